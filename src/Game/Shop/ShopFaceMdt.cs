@@ -6,6 +6,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 {
     const int ByEvent = 2;      // shopping.openType
     const int ExploitType = 2;
+    const int AllianceWar = 120;      // a function
     const int RefreshIn = 7004, LeavesIn = 7031, EndsIn = 7034;
     const float AfterOpening = 0.1f;
 
@@ -57,7 +58,11 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         IsFirstReqSalary = true;
         While(open: MsgShop.ItemsTold, ReFreshShop);
         While(open: MsgShop.ItemsBought, RefreshBuyed);
-        While(open: MsgRequestManage.Renewed, RenewListData);      // what was sold out for the day can be bought again
+        While(open: MsgRequestManage.Renewed, () =>
+        {
+            RenewListData();      // what was sold out for the day can be bought again
+            if (IsOpen(AllianceWar)) MsgAllianceZhengba.Instance.ReqWwziCount();
+        });
         foreach (var change in (Happening[])[ActivityData.Changed, MsgAllianceZhengba.SuppliesTold]) While(open: change, RenewTabs);
         foreach (var change in (Happening[])[MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold])
             While(open: change, RefreshHoldings);

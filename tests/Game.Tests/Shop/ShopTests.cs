@@ -92,7 +92,7 @@ public sealed class ShopTests : FeatureJourney
         });
         Assert.False(Shows("shop12"));
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(2));
-        MsgAllianceZhengba.Instance.ReqWwziCount();      // as the client does when a season begins or ends
+        MsgRequestManage.Renewed.Raise();      // the computer has slept
         Until(() => Shows("shop12"));
         Rest(1);
         var asked = ZhengbaManager.instance.MyselfInfo;
@@ -101,7 +101,7 @@ public sealed class ShopTests : FeatureJourney
         Tap("shop12");
         Until(() => ZORUR.GameDataMgr.shopData.curShoppingCfg?.id == JSCShoppingCfg.War);
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(6.9));
-        MsgAllianceZhengba.Instance.ReqWwziCount();
+        MsgAllianceZhengba.Instance.ReqWwziCount();      // as the client does when the season ends
         Until(() => !Shows("shop12"));
         Assert.Equal(General, ZORUR.GameDataMgr.shopData.curShoppingCfg?.id);
     }

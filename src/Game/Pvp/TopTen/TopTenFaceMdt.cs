@@ -32,6 +32,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
     public override void OnOpen()
     {
         While(open: TopTenManager.StageChanged, TypeChange);
+        While(open: MsgRequestManage.Renewed, MsgTopTen.Instance.Req_StateTime);      // the computer may have slept through its end
         While(open: MsgTopTen.OpponentTold, StartBattle);
         While(open: MsgTopTen.RankingTold, Refresh);
         (view.panel_pn.Depth, view.effect_battle_pn.Depth) = (view.depth + 1, view.depth + 2);

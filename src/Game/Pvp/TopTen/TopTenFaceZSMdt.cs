@@ -27,6 +27,7 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
     public override void OnOpen()
     {
         While(open: TopTenManager.StageChanged, MsgTopTen.Instance.Req_finelplayer);
+        While(open: MsgRequestManage.Renewed, MsgTopTen.Instance.Req_StateTime);
         While(open: MsgTopTen.FinalistsTold, RefreshPlayer);
         While(open: MsgTopTen.OpponentTold, static () => TopTenFaceMdt.Enter(FunctionType.CBT_TOPTEN_zhengsai));
         MsgTopTen.Instance.Req_finelplayer();
