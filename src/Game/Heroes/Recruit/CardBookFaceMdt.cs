@@ -31,6 +31,7 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
         view.dragScroll_go.GetOrAdd<DragScroll>().Target = view.Panel_Card_pn.Get<ScrollView>();
         if (openType != OpenType.reopen) curCountry = COUNTRY.WEI;      // who comes back from a hero finds his country as he left it
         view.Tabs[(int)curCountry - 1].SetQuietly(true);
+        While(open: MsgProp.StockChanged, ShowCount);
         UpdateUI();
     }
 
@@ -46,10 +47,16 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
 
     public void UpdateUI()
     {
+        ShowCount();
+        Build();
+    }
+
+    /// <summary>Heroes who could be called count, too.</summary>
+    void ShowCount()
+    {
         var country = (HERO_COUNTRY)curCountry;
         view.TopRightTips_txt.Text = Text(Collected, FightForData.GetCountryName(curCountry, 1), Roster.GetHeroAndChipList(country).Count,
             Roster.GetHeroList(isHave: true, country).Count);
-        Build();
     }
 
     /// <summary>The best grade stands first.</summary>
