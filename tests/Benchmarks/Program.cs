@@ -7,7 +7,7 @@ using BenchmarkDotNet.Running;
 // dotnet run --project tests/Benchmarks -- hands 1 12             touches whatever can be touched, as twelve players from seed 1 on, or "all" for each that
 // there is; a third number plays so many at once
 // dotnet run --project tests/Benchmarks -- pages 5                lets things happen while a page stands open, and tells where it differs from the same page
-// opened anew: each page that the player of seed 5 finds, for an hour or two, or with the steps that it names behind the seed that page alone
+// opened anew: each page that the player of seed 5 finds, for half an hour, or with the steps that it names behind the seed that page alone
 // dotnet run --project tests/Benchmarks -- fights 1 1000          fights a thousand battles by lot, from seed 1 on; a third number fights so many at once
 // dotnet run -c Release --project tests/Benchmarks -- crowd 50    lets fifty players sign in to the local server at once
 // dotnet run -c Release --project tests/Benchmarks -- crowd 200 FOLDER 60    lets two hundred play there for a minute, all like the one whom

@@ -5,31 +5,39 @@ namespace Bannerhall.Benchmarks;
 // Asks each page whether it follows what changes below it: something happens while it stands open, and then it says what it says opened anew.
 partial class Hands
 {
-    const int Deepest = 4;      // steps from the city
+    const int Deepest = 6;      // steps from the city
+    const int OtherPart = 8;      // texts and pictures that change when a tab is chosen
     const double Gathering = 5;      // seconds: what a level or a day opens is asked for together, after a while
 
-    readonly Queue<string[]> waysToGo = new();
-    readonly HashSet<string> known = [], told = [];
+    readonly List<string[]> waysToGo = [];
+    readonly HashSet<string> known = [], told = [], asked = [];
 
     /// <param name="alone">The steps from the city to the one page to ask; empty for each that there is.</param>
     public void AskPages(string[] alone)
     {
-        waysToGo.Enqueue(alone);
-        if (alone.Length == 0)
-            foreach (var way in ways.Where(IsPage)) waysToGo.Enqueue([$"{way}"]);
-        while (waysToGo.TryDequeue(out var page))
+        if (alone.Length > 0)
         {
-            if (Reach(page, out var isWorthIt) && isWorthIt)
+            if (Reach(alone, out var shown) && shown != "") AskPage(alone);
+            else Fault($"{string.Join(' ', alone)} leads nowhere: {View()}");
+            Listen();
+            return;
+        }
+        waysToGo.Add(alone);
+        while (waysToGo.Count > 0)
+        {
+            // Rather a deep one, since no short way leads to what it opens.
+            var next = Enumerable.Range(0, 3).Select(_ => chance.Next(waysToGo.Count)).MaxBy(at => waysToGo[at].Length);
+            var page = waysToGo[next];
+            waysToGo.RemoveAt(next);
+            if (!Reach(page, out var kind) || kind == "") continue;
+            FindWaysOn(page);
+            if (asked.Add(kind))
             {
                 Console.WriteLine($"{real.Elapsed.TotalSeconds,6:0} s  {waysToGo.Count} left  {string.Join(' ', page)}: {View()}");
-                if (alone.Length == 0) FindWaysOn(page);
                 AskPage(page);
             }
-            else if (alone.Length > 0) Fault($"{string.Join(' ', page)} leads nowhere: {View()}");
             Listen();
         }
-
-        static bool IsPage(int way) => way is < 100 or > 9000 and < 9999;      // the others are stages
     }
 
     void AskPage(string[] page)
@@ -38,10 +46,11 @@ partial class Hands
         if (!Reach(page, out _)) return;
         // What differs each time says nothing.
         var restless = PageTexts.Compare(first, PageTexts.Read()).Select(static it => Plain(it.Place)).ToHashSet();
+        var isOpen = true;
         for (var i = 0; i < Happenings.Names.Length; i++)
         {
             MsgMisc.Instance.ReqGM($"{Happenings.Word} {i}");
-            if (!Judge(page, Happenings.Names[i], restless)) return;
+            isOpen = isOpen ? Judge(page, Happenings.Names[i], restless) : Reach(page, out _);      // some pages open only to who has goods
         }
         if (!ComeHome()) return;
         MsgMisc.Instance.ReqGM($"{Happenings.Word} {Happenings.ShortlyBeforeFive}");
@@ -97,10 +106,10 @@ partial class Hands
     }
 
     /// <summary>Walks there from the city.</summary>
-    /// <param name="isWorthIt">The last step has changed what is seen, and nothing else.</param>
-    bool Reach(string[] page, out bool isWorthIt)
+    /// <param name="kind">The screen that the last step has shown, or the part of it; empty when nothing has changed, or the player's goods, too.</param>
+    bool Reach(string[] page, out string kind)
     {
-        isWorthIt = page.Length == 0;
+        kind = page.Length == 0 ? "city" : "";
         if (!ComeHome()) return false;
         if (page.Length == 0)
         {
@@ -112,7 +121,7 @@ partial class Hands
         }
         for (var i = 0; i < page.Length; i++)
         {
-            var (owned, texts) = (Owned(), i == page.Length - 1 ? PageTexts.Read() : null);
+            var (owned, pages, texts) = (Owned(), Pages(), i == page.Length - 1 ? PageTexts.Read() : null);
             if (int.TryParse(page[i], out var way)) JumpBy(way);
             else if (Await(page[i]) is not { } o) return false;
             else if (hand.Tap(o) != null)
@@ -123,7 +132,9 @@ partial class Hands
             Step(0.3);
             Rest(1);
             if (ZAD.SceneMgr.curSceneName != "MainUI" || IsFighting) return false;
-            if (texts != null) isWorthIt = owned == Owned() && PageTexts.Compare(texts, PageTexts.Read()).Any();
+            if (texts == null || owned != Owned()) continue;
+            var changes = PageTexts.Compare(texts, PageTexts.Read()).Count();
+            if (changes > 0) kind = pages == Pages() && changes >= OtherPart ? $"{Top} {Plain(page[i].Split('/')[^1])}" : $"{Top}";
         }
         return true;
     }
@@ -172,12 +183,14 @@ partial class Hands
         if (page.Length == Deepest || Top == PanelID.DialogFace) return;
         foreach (var it in Touchables.Find(game, chance)
             .Where(static it => it.HearsTaps && it.Object.Get<WayBack>() == null && it.Object.Get<TextInput>() == null))
-            if (known.Add(it.Object.Get<Toggle>() != null ? PathOf(it.Object) : it.Name)) waysToGo.Enqueue([.. page, PathOf(it.Object)]);
+            if (known.Add(it.Object.Get<Toggle>() != null ? PathOf(it.Object) : it.Name)) waysToGo.Add([.. page, PathOf(it.Object)]);
         if (page.Length > 0) return;
+        waysToGo.AddRange(Who.Likes.Select(static way => way.Split(' ')));
+        waysToGo.AddRange(ways.Where(static way => way is < 100 or > 9000 and < 9999).Select(static way => new[] { $"{way}" }));      // the others are stages
         foreach (var button in ZORUR.UIMgr.GetMediator(Top)!.go!.GetAllBelow<Listener>(includeInactive: true))
             if (button is { Click.Count: > 0, Object.Active: true } && button.Object.Name.Contains("Button", StringComparison.Ordinal)
                 && known.Add(button.Object.Name))
-                waysToGo.Enqueue([button.Object.Name]);
+                waysToGo.Add([button.Object.Name]);
     }
 
     /// <summary>As <see cref="UiHand"/> reads it. Copies of one thing are told apart by their number.</summary>
