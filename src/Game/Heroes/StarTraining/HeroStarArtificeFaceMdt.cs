@@ -96,6 +96,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         view.Grid_propList_grd.Reposition();
         view.Button_reste_go.Active = propItemList.Count > 0;
         view.Label_noneChipTip_go.Active = propItemList.Count == 0;
+        view.yanshen_sp.Object.Active = propList.Count > ShownAtOnce;
     }
 
     void DrawChips(Func<HSTProp, bool> isSelected)
@@ -153,7 +154,6 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
         view.Label_artificeChipTip_txt.Text = Text(WhoseChips, hstUnit.cfg.chipQuatilyStrCor);
         ShowCount();
         ShowNodes(hstUnit.GetCurArtificeList(), level.cfg.uiLineName);
-        view.yanshen_sp.Object.Active = propList.Count > ShownAtOnce;
     }
 
     void ShowNodes(List<HSTArtificeUnit> nodes, string litLine)
