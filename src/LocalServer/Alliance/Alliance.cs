@@ -8,6 +8,9 @@ public sealed class AllianceMember
     public uint Office { get; set; } = Game.Office.Member;
     public uint Contribution { get; set; }
 
+    /// <summary>The day on which he came into his office; 0 for who has held it from the start.</summary>
+    public long AppointedOn { get; set; }
+
     /// <summary>0 for who has been there from the start.</summary>
     public long JoinedAt { get; set; }
 }

@@ -148,6 +148,7 @@ sealed class Membership : Feature
             Worship.KeepChests(leaver, alliance, world);
             HelpingHands.KeepChips(leaver, world);
             leaver.SendUnclaimed(world);
+            EventRankings.Leave(leaver, alliance, world);
         }
         var war = WarField.Current(world);
         if (war.HeldBy(id) is { } building) WarField.Leave(building, world);      // he held it for them

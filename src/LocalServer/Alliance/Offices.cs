@@ -97,7 +97,8 @@ sealed class Offices : Feature
     {
         var own = Allowed(player, static row => row.assignmentMaster);
         var other = Other(ask.memberRoleID, own, player);
-        (other.Office, own.Members[player.Id].Office) = (Office.Leader, Office.Member);
+        own.Members[player.Id].Office = Office.Member;
+        Appoint(other, Office.Leader);
         TellOffice(ask.memberRoleID);
         own.Note(MadeLeader, ask.memberRoleID, World);
     }
@@ -109,7 +110,7 @@ sealed class Offices : Feature
         var other = Other(ask.memberRoleID, own, player);
         Refuse.If(own.Members.Values.Count(static it => it.Office == Office.Elder) >= (World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)?.elderNum ?? 0),
             Code.EldersFull);
-        other.Office = Office.Elder;
+        Appoint(other, Office.Elder);
         TellOffice(ask.memberRoleID);
         own.Note(MadeElder, ask.memberRoleID, World);
     }
@@ -141,14 +142,18 @@ sealed class Offices : Feature
         })],
     };
 
-    /// <summary>The daily award of an office.</summary>
+    void Appoint(AllianceMember member, uint office) => (member.Office, member.AppointedOn) = (office, Player.Today(World));
+
+    /// <summary>The daily award of an office. Who is new there has it from tomorrow on, or all members could be paid for one office in turn.</summary>
     [Route]
     Response12257 Award(Request12257 ask, Player player)
     {
-        var office = player.OwnAlliance(World).Members[player.Id].Office;
-        var box = World.Tables.Find<JSCUnionPrivilegeCfg>((int)office)?.boxID ?? 0;
-        var waits = box != 0 && !player.Union.IsAwarded;
+        var place = player.OwnAlliance(World).Members[player.Id];
+        var box = World.Tables.Find<JSCUnionPrivilegeCfg>((int)place.Office)?.boxID ?? 0;
+        var isNew = place.AppointedOn == Player.Today(World);
+        var waits = box != 0 && !isNew && !player.Union.IsAwarded;
         if (ask.type == 0) return new() { red = waits ? 1u : 0 };
+        Refuse.If(isNew, Code.NewInOffice);
         Refuse.Unless(waits, Code.NothingToClaim);
         player.Union.IsAwarded = true;
         return new() { type = 1, itemList = [.. player.GiveBox((uint)box, World)] };

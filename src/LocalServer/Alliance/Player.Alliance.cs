@@ -67,5 +67,5 @@ static partial class Code
 {
     public const uint NoAlliance = 3501, InAlliance = 3502, AllianceFull = 3503, AllianceClosed = 3504, NoRight = 3505,
         AllianceNameTaken = 3506, BadAllianceName = 3507,
-        NoAllianceFits = 3508, EldersFull = 3509, NotAMember = 3510;
+        NoAllianceFits = 3508, EldersFull = 3509, NotAMember = 3510, NewInOffice = 3516;
 }

@@ -63,6 +63,7 @@ sealed class CityWar : Feature
     const int Attempts = 1003, ChangesADay = 1034, Price = 114, Hard = 110, Middle = 109, Easy = 101, OfficeBonus = 109;
     const int Countries = 4, Cities = 5, Rivals = 3, BetweenLooks = 60, Hour = 3600;
     const int LastBattle = 300;      // seconds that those have to finish who began in time
+    const int BeforeCountries = 70247;      // the text before their names
     const int ScoreLetter = 45, CityLetter = 46, VictoryLetter = 47;
 
     static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CityWarRules.PhaseAt(time);
@@ -249,12 +250,13 @@ sealed class CityWar : Feature
     {
         var book = Current();
         var (army, country) = (Army(book), player.Office.Country);
+        var fighters = Fighters(army, book);
         return new()
         {
             fightStage = (uint)Phase,
             cityList = [.. Enumerable.Range(1, Cities).Select(city =>
             {
-                var places = Places(army, (uint)city);
+                var places = Places(fighters, (uint)city);
                 return new Response13233.City
                 {
                     city = (uint)city, nation = places[0].Score > 0 ? places[0].Country : 0,
@@ -265,6 +267,13 @@ sealed class CityWar : Feature
             })],
         };
     }
+
+    /// <summary>Points count where players have won the first of them, whatever has become of their offices since.</summary>
+    static Soldier[] Fighters(Soldier[] army, CityWarBook book) =>
+    [
+        .. army.Where(soldier => !book.Served.ContainsKey(soldier.Id)),
+        .. book.Served.Select(it => new Soldier(it.Key, it.Value.Country, it.Value.Office, it.Value.City, book.Scores.GetValueOrDefault(it.Key))),
+    ];
 
     static (uint Country, long Score)[] Places(Soldier[] army, uint city) =>
         [.. Enumerable.Range(1, Countries)
@@ -451,8 +460,9 @@ sealed class CityWar : Feature
         var rival = ask.optParams?.enemyID ?? 0;
         Refuse.Unless(player.CountryWar.Rivals.Contains(rival), Code.BadRequest);
         Refuse.If(Left(player) == 0, Code.NoEntriesLeft);
-        var own = Own(Current(), player);
-        Current().Served[player.Id] = new(own.Country, own.Office, own.City);
+        var (book, own) = (Current(), Own(Current(), player));
+        // Nobody is paid for going over to the winners.
+        if (book.Scores.GetValueOrDefault(player.Id) == 0) book.Served[player.Id] = new(own.Country, own.Office, own.City);
         player.CountryWar.Used++;
         player.CountryWar.Fights++;
         player.CountryWar.Rival = rival;
@@ -530,17 +540,13 @@ sealed class CityWar : Feature
         Tell(player);
     }
 
+    string CountryName(uint country) => World.Tables.Find<JSCTextStringCfg>(BeforeCountries + (int)country)?.value ?? "";
     string CityName(uint city) => World.Tables.Find<JSCTextStringCfg>(CityWarRules.CityText((CITY_ID)city))?.value ?? "";
 
     /// <summary>By places, by cities and by countries, for the players among the soldiers.</summary>
     void Pay(CityWarBook book)
     {
-        Soldier[] army =
-        [
-            .. Army(book).Where(soldier => !book.Served.ContainsKey(soldier.Id))
-                .Concat(book.Served.Select(it => new Soldier(it.Key, it.Value.Country, it.Value.Office, it.Value.City, book.Scores.GetValueOrDefault(it.Key))))
-                .OrderByDescending(static soldier => soldier.Score),
-        ];
+        Soldier[] army = [.. Fighters(Army(book), book).OrderByDescending(static soldier => soldier.Score)];
         var cities = Enumerable.Range(1, Cities).Select(city => Places(army, (uint)city)).ToArray();
         var wins = Enumerable.Range(1, Countries)
             .Select(country => (Country: (uint)country,
@@ -557,13 +563,13 @@ sealed class CityWar : Feature
                     ((uint)place.itemID3, (uint)place.itemNum3), ((uint)place.itemID4, (uint)place.itemNum4));
             var rank = Array.FindIndex(cities[soldier.City - 1], entry => entry.Country == soldier.Country) + 1;
             if (World.Tables.Find<JSCCityRewardsCfg>((int)(soldier.City - 1) * Countries + rank) is { } city)
-                player.Send(World, CityLetter, Standing.Of(rank, who: $"你在{CityName(soldier.City)}作战，本国在那里"),
+                player.Send(World, CityLetter, Standing.Of(rank, who: $"你在{CityName(soldier.City)}作战，{CountryName(soldier.Country)}在那里"),
                     ((uint)city.itemid, (uint)city.itemnum));
             // Equals share a place, as the ranking shows them; who has won nothing is last.
             var won = wins.First(entry => entry.Country == soldier.Country).Points;
             var victory = won == 0 ? Countries : wins.Count(entry => entry.Points > won) + 1;
             if (World.Tables.All<JSCWinScoreRewardCfg>().Values.FirstOrDefault(row => row.Rank == victory) is { } win)
-                player.Send(World, VictoryLetter, Standing.Of(victory, won, "本国"),
+                player.Send(World, VictoryLetter, Standing.Of(victory, won, CountryName(soldier.Country)),
                     ((uint)win.Item1_ID, (uint)win.Item1_Num), ((uint)win.Item2_ID, (uint)win.Item2_Num),
                     ((uint)win.Item3_ID, (uint)win.Item3_Num), ((uint)win.Item4_ID, (uint)win.Item4_Num));
         }

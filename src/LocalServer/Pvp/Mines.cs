@@ -211,7 +211,7 @@ sealed class Mines : Feature
             .Select(static item => ((uint)item.Item, (uint)item.Count));
         var names = string.Join('、', areas.GroupBy(kind => World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)kind)!.name)
             .Select(static same => same.Count() > 1 ? $"{same.Key}×{same.Count()}" : same.Key));
-        player.Send(World, LeadersLetter, $"你的联盟占着{names}。", [.. spoils]);
+        player.Send(World, LeadersLetter, $"占下的是{names}。", [.. spoils]);
     }
 
     static List<KeyValuePair<uint, MineDigger>> Ranking(MineContest contest) =>

@@ -220,7 +220,7 @@ public sealed class AllianceServerTests
         Assert.False(IsPaid());      // somebody may still be fighting
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(3));
         Assert.True(IsPaid());
-        Assert.Matches(@"你的联盟排在第\d+名，共\d+分。其中你夺得1000分。$", game.Player.Mail.Letters[^1].Text);
+        Assert.Matches(@"试旗盟排在第\d+名，共\d+分。其中你夺得1000分。$", game.Player.Mail.Letters[^1].Text);
 
         bool IsPaid()
         {

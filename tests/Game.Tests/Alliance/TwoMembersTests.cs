@@ -79,6 +79,27 @@ public sealed class TwoMembersTests : IDisposable
         }
     }
 
+    /// <summary>An office is paid once a day, however many hold it one after the other.</summary>
+    [Theory]
+    [InlineData(Office.Leader, 60u)]
+    [InlineData(Office.Elder, 40u)]
+    public void Whoever_comes_into_an_office_has_its_award_from_the_next_day_on(uint office, uint award)
+    {
+        var claim = new Request12257 { type = 1 };
+        Assert.Equal(0u, game.Ask(claim).code);
+        Assert.Equal(0u, office == Office.Leader ? game.Ask(new Request12209 { memberRoleID = friend.Id }).code
+            : game.Ask(new Request12211 { memberRoleID = friend.Id }).code);
+        Assert.Equal((0u, Code.NewInOffice), (((Response12257)Friend(new Request12257()).Body!).red, Friend(claim).Code));
+        lock (World.Gate)
+        {
+            World.Clock.Advance(TimeSpan.FromDays(1));
+            friend.BeginDay(World);
+        }
+        Assert.Equal(1u, ((Response12257)Friend(new Request12257()).Body!).red);
+        Assert.Equal(award, ((Response12257)Friend(claim).Body!).itemList.Single(static item => item.itemID == ItemData.CONTRIBUTE).itemNum);
+        Assert.Equal(Code.NothingToClaim, Friend(claim).Code);
+    }
+
     [Fact]
     public void Two_who_fight_one_guardian_both_count()
     {

@@ -41,15 +41,17 @@ public class BattleClockTests
     }
 
     [Theory]
-    [InlineData(true, true, 0u, 3u, 7u)]
-    [InlineData(true, false, 0u, 2u, 3u)]
-    [InlineData(false, true, 0u, 2u, 5u)]
-    [InlineData(false, false, 3u, 3u, 1u)]      // never fewer than before
-    public void Stars(bool enoughKills, bool heroTookPart, uint before, uint stars, uint status)
+    [InlineData(2, true, true, 0u, 3u, 7u)]
+    [InlineData(2, true, false, 0u, 2u, 3u)]
+    [InlineData(2, false, true, 0u, 2u, 5u)]
+    [InlineData(2, false, false, 3u, 3u, 1u)]      // never fewer than before
+    [InlineData(24, true, false, 0u, 2u, 3u)]      // the hall of fame
+    public void Stars(int passType, bool enoughKills, bool heroTookPart, uint before, uint stars, uint status)
     {
         using var battle = new TestBattle
         {
-            Stage = new { gradeType2 = 6, gradeValue2 = enoughKills ? 1 : 2, gradeType3 = 4, gradeValue3 = heroTookPart ? 101 : 999 }, StarsBefore = before,
+            Stage = new { passType, gradeType2 = 6, gradeValue2 = enoughKills ? 1 : 2, gradeType3 = 4, gradeValue3 = heroTookPart ? 101 : 999 },
+            StarsBefore = before,
         }.Start(auto: false);
         battle.Squad.killMonsterCount = 1;
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_WIN));

@@ -233,8 +233,10 @@ public sealed class RankingTests : FeatureJourney
         Until(() => Shows(whole) && Text($"{whole}/BG/titleName_txt") == "战力榜");
     }
 
-    [Fact]
-    public void The_best_alliance_shares_its_reward_with_every_member()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_best_alliance_shares_its_reward_with_every_member(bool hasLeft)
     {
         SignIn(player =>
         {
@@ -247,12 +249,17 @@ public sealed class RankingTests : FeatureJourney
         ZORUR.FaceCenter.OpenAllianceRankFace();
         Until(() => Text("myRank_txt") == "1");
         Assert.Equal(Player.AllianceIn(World)!.Name, Text("first_alliance_name_txt"));
+        if (hasLeft)
+        {
+            Assert.Equal(0u, Ask(new Request12193 { unionID = Player.Union.Id }).code);
+            lock (World.Gate) DeveloperCommands.Run(World, Player, "alliance 6");
+        }
 
         World.Clock.Advance(TimeSpan.FromDays(2));      // the ranking has ended, and is still shown
         lock (World.Gate) Player.BeginDay(World);
         var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "联盟榜");
         var band = CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.First(static row => row.type == (int)OpenServiceRankEnum.ALLIANCE && row.min == 1);
-        Assert.Equal(Items.GetItemList(band.item_1).Select(static it => it.id), letter.Items.Select(static it => it.itemID));
+        Assert.Equal(Items.GetItemList(band.item_1).Select(static it => (it.id, it.num)), letter.Items.Select(static it => (it.itemID, it.itemNum)));
     }
 
     /// <summary>The player comes back after the next one has begun.</summary>

@@ -231,9 +231,20 @@ public sealed class CityWarTests : FeatureJourney
             World.Features.OfType<CityWar>().Single().Greet(Player);
             Assert.Equal(letters + 3, Player.Mail.Letters.Count);
             Assert.Matches(@"你排在第\d+名，共300分。$", Player.Mail.Letters[^3].Text);
-            Assert.Matches(@"你在..城作战，本国在那里排在第\d名。$", Player.Mail.Letters[^2].Text);
-            Assert.Matches(@"本国排在第\d名，共\d+分。$", Player.Mail.Letters[^1].Text);
+            Assert.Matches(@"你在..城作战，岫云在那里排在第\d名。$", Player.Mail.Letters[^2].Text);
+            Assert.Matches(@"岫云排在第\d名，共\d+分。$", Player.Mail.Letters[^1].Text);
         }
+    }
+
+    [Fact]
+    public void Points_stay_with_the_country_that_they_were_won_for()
+    {
+        Enter(FIGHTING, office: 6);
+        Beat();
+        lock (World.Gate) Do(Player, "office", 3, 6);
+        var rival = Ask(new Request13235()).Body<Response13235>()!.enemyList[0].roleID;
+        Assert.Equal(0u, Ask(new Request10021 { customID = 4401, optParams = new() { enemyID = rival } }).code);
+        Assert.Equal((3u, 2u), (Player.Office.Country, World.Shared<CityWarBook>().Served[Player.Id].Country));
     }
 
     [Fact]

@@ -97,6 +97,16 @@ sealed class EventRankings : Feature
         return Ended(run) is { } ended ? [.. all.OrderByDescending(it => ended.Values.GetValueOrDefault(it.Id))] : all;
     }
 
+    /// <summary>Whoever leaves his alliance while they are ranked shares its reward, and not that of one he joins at the end.</summary>
+    public static void Leave(Player leaver, Alliance alliance, World world)
+    {
+        if (leaver.Running(ActitityType.AllianceRank, world) is { } run && world.Clock.Now < run.Ends && leaver.RecordOf(run) is { Alliance: 0 } record)
+            record.Alliance = alliance.Id;
+    }
+
+    Alliance? StandsFor(Player player, RunningEvent run) =>
+        World.Shared<Alliances>().Find(player.RecordOf(run).Alliance, World) ?? player.AllianceIn(World);
+
     static uint PlaceOf(Alliance alliance, List<Alliance> ranked) => (uint)ranked.IndexOf(alliance) + 1;
 
     [Route]
@@ -364,7 +374,7 @@ sealed class EventRankings : Feature
             (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
             World.Players.Touch(player);
             var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
-            var standing = place == 0 ? "" : Standing.Of(place);      // others have ended it without him
+            var standing = place == 0 ? "" : Standing.Of(place, who: ofAlliances ? StandsFor(player, run)!.Name : "你");      // others have ended it without him
             if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，{standing}这是你的奖励。", "万旗殿", items);
         }
     }
@@ -375,7 +385,7 @@ sealed class EventRankings : Feature
         var place = all.PlaceOf(player);
         switch (run.Type)
         {
-            case ActitityType.AllianceRank when player.AllianceIn(World) is { } alliance:
+            case ActitityType.AllianceRank when StandsFor(player, run) is { } alliance:
                 var standing = PlaceOf(alliance, RankedAlliances(run));
                 var share = World.Tables.All<JSC7daysrankRewardsCfg>().Values.FirstOrDefault(row => row.type == (int)OpenServiceRankEnum.ALLIANCE
                     && row.min <= standing && standing <= row.max);

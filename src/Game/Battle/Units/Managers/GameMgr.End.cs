@@ -62,8 +62,11 @@ public sealed partial class GameMgr
         var enemies = NpcMgr.instance;
         switch (passType)
         {
-            case PassType.PT_Fightfor_pvp or PassType.PT_Fight_GadSkill or PassType.PT_Fight_pvp_InterService
+            case PassType.PT_Fightfor_pvp or PassType.PT_Fight_pvp_InterService
                 or (PassType)30 or PassType.PT_CROSS_AREA_DEF_CAR_ROB or PassType.PT_CROSS_AREA_DEF_CAR_REVENGE:
+                return;
+            case PassType.PT_Fight_GadSkill:
+                result.stars = GradeStar();      // worth nothing, but the victory screen names the goals
                 return;
             case PassType.PT_daily_copperMonster_dekaron:
                 result.stars = GradeStar(enemies.curRound, maxTime - time, enemies.isKillBoss);
