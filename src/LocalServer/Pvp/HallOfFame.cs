@@ -123,8 +123,8 @@ sealed class HallOfFame : Feature
         return new() { items = owned, equipItems = [.. player.Fame.Taken.Where(id => player.Holds((uint)id) > 0).Select(id => Book(id, player))] };
     }
 
-    /// <summary>The more copies of a book, the better its skill is known.</summary>
-    static FameItemRecord Book(int id, Player player) => new() { itemID = (uint)id, level = Math.Min(player.Level, player.Holds((uint)id) * 5) };
+    /// <summary>On its bearer's level, like a master's: further copies make its skill no better.</summary>
+    static FameItemRecord Book(int id, Player player) => new() { itemID = (uint)id, level = player.Level };
 
     [Route]
     Response14407 Take(Request14407 ask, Player player)

@@ -153,4 +153,24 @@ public sealed class SharedScreenTests : ScreenTest
             Assert.False(stage.IsThere(Heroes, 1002) && stage.GetModel(Heroes, 1002)!.Active);
         }
     }
+
+    [Fact]
+    public void A_figure_that_loads_below_another_screen_waits_until_that_has_closed()
+    {
+        const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
+        const string Name = "xiaogao";
+        var stage = UIModelDisplayMgr.Instance;
+        stage.Init();
+        UIFBXDisplaySprite below = Place().Object.Add<UIFBXDisplaySprite>(), above = Place().Object.Add<UIFBXDisplaySprite>();
+        below.Bind(Heroes);
+        new Statue(below, below.Object).Show(Name);
+        above.Bind(Heroes);
+        stage.AttachObject(Heroes, 1001, null, true);
+        Until(() => stage.IsThere(Heroes, 1001) && AssetMgr.GetLoadedTemplate("CombatUnit/" + Name) != null);
+        Assert.Equal([1001], Shown());
+        above.UnBind();
+        Assert.True(Shown() is [< 0]);
+
+        int[] Shown() => [.. stage.GetModelDisplay(Heroes)!.Models.Where(static model => model.Value.Active).Select(static model => model.Key)];
+    }
 }

@@ -28,10 +28,10 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place)
         Remove();
         figure = name;
         if (name == "") return;
-        AssetMgr.LoadAssetAsync($"CombatUnit/{name}{PathUtil.TemplateExtension}", loaded =>
+        var stage = UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros);
+        AssetMgr.LoadAssetAsync($"CombatUnit/{name}{PathUtil.TemplateExtension}", loaded => stage?.WhenInFront(screen, () =>
         {
-            if (figure != name || loaded.GetAsset() is not SceneObject template || Place.IsDestroyed
-                || UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros) is not { } stage) return;
+            if (figure != name || loaded.GetAsset() is not SceneObject template || Place.IsDestroyed) return;
             model.Alive()?.Destroy();      // asked for twice
             model = template.Instantiate();
             stage.Add(model);
@@ -40,7 +40,7 @@ public sealed class Statue(UIFBXDisplaySprite screen, SceneObject place)
             Stand();
             light.Fall(model);
             if (playing != "") Play(playing);
-        });
+        }));
     }
 
     /// <summary>Where the place is now, as the stage's camera sees it.</summary>

@@ -82,6 +82,24 @@ public sealed class UIModelDisplay
         return isNewest && screens is [.., var below] ? below.BringBack?.Invoke() : null;
     }
 
+    /// <summary>Puts up what has loaded for a screen: at once, or when those that lie over it have gone.</summary>
+    public void WhenInFront(UIFBXDisplaySprite screen, Action putUp)
+    {
+        var place = screens.FindIndex(lent => lent.Screen == screen);
+        if (place < 0 || place == screens.Count - 1)
+        {
+            putUp();
+            return;
+        }
+        var bringBack = screens[place].BringBack!;
+        screens[place] = (screen, () =>
+        {
+            var modelId = bringBack();
+            putUp();
+            return modelId;
+        });
+    }
+
     Func<int> Remember(int modelId)
     {
         var (from, size, asked) = (camera.Transform.LocalPosition, camera.OrthographicSize, Asked);
