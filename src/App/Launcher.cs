@@ -229,10 +229,18 @@ sealed class Launcher(string[] args)
         var server = new Server(new ServerOptions
         {
             DataFolder = Path.Combine(options.DataFolder, "server"), ContentFolder = options.ContentFolder,
-            AllowsCommands = args.Contains("--play") || args.Contains("--console")
+            AllowsCommands = args.Contains("--play") || args.Contains("--console"),
+            Ahead = args.Contains("--play") ? ToMorning() : TimeSpan.Zero,
         });
         server.SetHosts();
         return server;
+    }
+
+    /// <summary>Scripts play from seven in the morning on, whatever the hour: no day ends and no contest closes under them.</summary>
+    static TimeSpan ToMorning()
+    {
+        const int zone = 8, morning = 7;
+        return TimeSpan.FromHours(morning) - DateTimeOffset.UtcNow.ToOffset(TimeSpan.FromHours(zone)).TimeOfDay;
     }
 
     string? Value(string name)

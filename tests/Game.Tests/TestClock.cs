@@ -14,8 +14,11 @@ static class TestClock
     const double Frame = 1 / 30.0;
     const double TwoMinutes = 120;      // for machines that do much else
 
-    /// <summary>For a server whose day is at seven in the morning when the tests begin: nothing starts, ends or is announced by the clock.</summary>
-    public static readonly TimeSpan ToQuietHour = TimeSpan.FromHours(7) - DateTimeOffset.UtcNow.ToOffset(TimeSpan.FromHours(8)).TimeOfDay;
+    /// <summary>
+    /// For a server that always begins on the same Tuesday at seven in the morning, whenever the tests run: nothing starts, ends or is announced by
+    /// the clock, and the days that tests choose lie as far from its opening as ever.
+    /// </summary>
+    public static readonly TimeSpan ToQuietHour = new DateTimeOffset(2026, 12, 29, 7, 0, 0, TimeSpan.FromHours(8)) - DateTimeOffset.UtcNow;
 
     /// <param name="patience">Real seconds.</param>
     /// <returns>False when it did not come about in that time.</returns>

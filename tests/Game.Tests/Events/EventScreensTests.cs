@@ -119,6 +119,7 @@ public sealed class EventScreensTests : FeatureJourney
             Player.BeginDay(World);
             Player.TellEvents(World);
         }
+        Ask(new Request12325());      // answered after the news; until then the game's clock goes no faster than they come
         Until(() => Activities.GetActivityUnit(ActitityType.XFPH) is { } next && next.activityStartTime != begun);
         Rest(1);
         Assert.Equal((ActitityType.XFPH, true), (Activities.curSeleteType, Shows("expense_go")));
@@ -229,6 +230,7 @@ public sealed class EventScreensTests : FeatureJourney
         Tap("Btn_PTgouMai_sp");
         Until(() => Player.Vip.Cards.Count > 0);
         Until(() => Activities.commonCanGet == 1);
+        Until(() => Shows("DialogFace"));
         ZORUR.FaceCenter.CloseDialogFace();
         Until(() => !Shows("DialogFace"));
         Until(() => Shows("FirstRechargeFace"));      // what the first payment has earned besides

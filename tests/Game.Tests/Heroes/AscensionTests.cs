@@ -35,7 +35,7 @@ public sealed class AscensionTests : FeatureJourney
         Until(() => Player.Heroes.ContainsKey(Target) && Hero(Target).lv == 50);      // he goes on from where he was
         Assert.Equal((1u, 5u, 0u), (Player.Heroes[Source].Level, Player.Heroes[Source].Stars, Player.Holds(1140004)));
         Until(() => Hero(Source).lv == 1 && Hero(Target).power == Player.Heroes[Target].Power);
-        Assert.NotEmpty(Hero(Target).GetZhanhunList());      // nor without his battle souls, whose red point needs them
+        Until(() => Hero(Target).GetZhanhunList().Count > 0);      // nor without his battle souls, whose red point needs them
         Assert.Equal((Target, 40u), (Player.Trial.InOrder.Single().Id, Player.Trial.Heroes[Target].Health));      // nor a run in the trial grounds
     }
 

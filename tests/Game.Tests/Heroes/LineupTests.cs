@@ -339,6 +339,7 @@ public sealed class LineupTests : FeatureJourney
         var (ratings, free, attack) = (Hero(Leader).ToCSObj().crit, Hero(Free).attack, Hero(Leader).attack);
         MsgEmbattle.Instance.ReqEmbattleExpend(critical, 1);
         Until(() => Hero(Leader).ToCSObj().crit > ratings);
+        AwaitAnswers();      // the news come first, and whoever pays again before the answer is not heard
         MsgEmbattle.Instance.ReqEmbattleExpend(attackOfOthers, 2);
         Until(() => Hero(Free).attack > free);
         MsgHero.Instance.ReqComposeHero(partner);

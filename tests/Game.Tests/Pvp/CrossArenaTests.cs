@@ -127,6 +127,7 @@ public sealed class CrossArenaTests : FeatureJourney
         Tap("item1_go/challenge_btn");
         Until(() => Shows("FightingBtn_sp"));
         Rest(0.5);
+        World.Agenda.Dispose();      // nothing begins but what the client asks for
         using var isLeaving = new ManualResetEventSlim();
         var requests = 0;
         World.Begun = _ =>
