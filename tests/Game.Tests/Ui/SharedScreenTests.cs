@@ -173,4 +173,23 @@ public sealed class SharedScreenTests : ScreenTest
 
         int[] Shown() => [.. stage.GetModelDisplay(Heroes)!.Models.Where(static model => model.Value.Active).Select(static model => model.Key)];
     }
+
+    [Fact]
+    public void A_figure_that_comes_after_its_screen_has_closed_sends_no_hero_away()
+    {
+        const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
+        const string Name = "xiaogao";
+        var stage = UIModelDisplayMgr.Instance;
+        stage.Init();
+        UIFBXDisplaySprite below = Place().Object.Add<UIFBXDisplaySprite>(), above = Place().Object.Add<UIFBXDisplaySprite>();
+        below.Bind(Heroes);
+        stage.AttachObject(Heroes, 1001, null, true);
+        Until(() => stage.IsThere(Heroes, 1001));
+        above.Bind(Heroes);
+        new Statue(above, above.Object).Show(Name);
+        above.UnBind();
+        Until(() => AssetMgr.GetLoadedTemplate("CombatUnit/" + Name) != null);
+        game.StepFor(0.1);
+        Assert.True(stage.GetModel(Heroes, 1001)!.Active);
+    }
 }

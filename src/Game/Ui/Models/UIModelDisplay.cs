@@ -82,11 +82,12 @@ public sealed class UIModelDisplay
         return isNewest && screens is [.., var below] ? below.BringBack?.Invoke() : null;
     }
 
-    /// <summary>Puts up what has loaded for a screen: at once, or when those that lie over it have gone.</summary>
+    /// <summary>Puts up what has loaded for a screen: at once, when those that lie over it have gone, or not at all when it has closed.</summary>
     public void WhenInFront(UIFBXDisplaySprite screen, Action putUp)
     {
         var place = screens.FindIndex(lent => lent.Screen == screen);
-        if (place < 0 || place == screens.Count - 1)
+        if (place < 0) return;
+        if (place == screens.Count - 1)
         {
             putUp();
             return;
