@@ -132,9 +132,7 @@ public sealed class SharedScreenTests : ScreenTest
     public void A_screen_gets_its_model_back_from_the_one_that_lay_over_it()
     {
         const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
-        var stage = UIModelDisplayMgr.Instance;
-        stage.Init();
-        UIFBXDisplaySprite below = Place().Object.Add<UIFBXDisplaySprite>(), above = Place().Object.Add<UIFBXDisplaySprite>();
+        var (stage, below, above) = StageOfTwo();
         below.Bind(Heroes);
         stage.AttachObject(Heroes, 1001, () => stage.SetTransform(1, 2, 0, 0, 0, 0, Heroes, 1001, 3), true);
         Until(() => stage.IsThere(Heroes, 1001));
@@ -159,9 +157,7 @@ public sealed class SharedScreenTests : ScreenTest
     {
         const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
         const string Name = "xiaogao";
-        var stage = UIModelDisplayMgr.Instance;
-        stage.Init();
-        UIFBXDisplaySprite below = Place().Object.Add<UIFBXDisplaySprite>(), above = Place().Object.Add<UIFBXDisplaySprite>();
+        var (stage, below, above) = StageOfTwo();
         below.Bind(Heroes);
         new Statue(below, below.Object).Show(Name);
         above.Bind(Heroes);
@@ -179,9 +175,7 @@ public sealed class SharedScreenTests : ScreenTest
     {
         const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;
         const string Name = "xiaogao";
-        var stage = UIModelDisplayMgr.Instance;
-        stage.Init();
-        UIFBXDisplaySprite below = Place().Object.Add<UIFBXDisplaySprite>(), above = Place().Object.Add<UIFBXDisplaySprite>();
+        var (stage, below, above) = StageOfTwo();
         below.Bind(Heroes);
         stage.AttachObject(Heroes, 1001, null, true);
         Until(() => stage.IsThere(Heroes, 1001));
@@ -191,5 +185,12 @@ public sealed class SharedScreenTests : ScreenTest
         Until(() => AssetMgr.GetLoadedTemplate("CombatUnit/" + Name) != null);
         game.StepFor(0.1);
         Assert.True(stage.GetModel(Heroes, 1001)!.Active);
+    }
+
+    (UIModelDisplayMgr Stage, UIFBXDisplaySprite Below, UIFBXDisplaySprite Above) StageOfTwo()
+    {
+        var stage = UIModelDisplayMgr.Instance;
+        stage.Init();
+        return (stage, Place().Object.Add<UIFBXDisplaySprite>(), Place().Object.Add<UIFBXDisplaySprite>());
     }
 }
