@@ -8,8 +8,11 @@ public sealed class AllianceMember
     public uint Office { get; set; } = Game.Office.Member;
     public uint Contribution { get; set; }
 
-    /// <summary>The day on which he came into his office; 0 for who has held it from the start.</summary>
+    /// <summary>The day on which his office last changed; 0 for who has held it from the start.</summary>
     public long AppointedOn { get; set; }
+
+    /// <summary>What he was when that day began.</summary>
+    public uint FormerOffice { get; set; } = Game.Office.Member;
 
     /// <summary>0 for who has been there from the start.</summary>
     public long JoinedAt { get; set; }

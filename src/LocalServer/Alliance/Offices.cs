@@ -97,7 +97,7 @@ sealed class Offices : Feature
     {
         var own = Allowed(player, static row => row.assignmentMaster);
         var other = Other(ask.memberRoleID, own, player);
-        own.Members[player.Id].Office = Office.Member;
+        Appoint(own.Members[player.Id], Office.Member);
         Appoint(other, Office.Leader);
         TellOffice(ask.memberRoleID);
         own.Note(MadeLeader, ask.memberRoleID, World);
@@ -119,7 +119,7 @@ sealed class Offices : Feature
     void Demote(Request12213 ask, Player player)
     {
         var own = Allowed(player, static row => row.removeElder);
-        Other(ask.memberRoleID, own, player).Office = Office.Member;
+        Appoint(Other(ask.memberRoleID, own, player), Office.Member);
         TellOffice(ask.memberRoleID);
         own.Note(NoElder, ask.memberRoleID, World);
     }
@@ -142,18 +142,23 @@ sealed class Offices : Feature
         })],
     };
 
-    void Appoint(AllianceMember member, uint office) => (member.Office, member.AppointedOn) = (office, Player.Today(World));
+    void Appoint(AllianceMember member, uint office)
+    {
+        var today = Player.Today(World);
+        if (member.AppointedOn != today) (member.AppointedOn, member.FormerOffice) = (today, member.Office);
+        member.Office = office;
+    }
 
-    /// <summary>The daily award of an office. Who is new there has it from tomorrow on, or all members could be paid for one office in turn.</summary>
+    /// <summary>The award of the office that a member held when the day began, or all could be paid for one office in turn.</summary>
     [Route]
     Response12257 Award(Request12257 ask, Player player)
     {
         var place = player.OwnAlliance(World).Members[player.Id];
-        var box = World.Tables.Find<JSCUnionPrivilegeCfg>((int)place.Office)?.boxID ?? 0;
-        var isNew = place.AppointedOn == Player.Today(World);
-        var waits = box != 0 && !isNew && !player.Union.IsAwarded;
+        var hasChanged = place.AppointedOn == Player.Today(World);
+        var box = World.Tables.Find<JSCUnionPrivilegeCfg>((int)(hasChanged ? place.FormerOffice : place.Office))?.boxID ?? 0;
+        var waits = box != 0 && !player.Union.IsAwarded;
         if (ask.type == 0) return new() { red = waits ? 1u : 0 };
-        Refuse.If(isNew, Code.NewInOffice);
+        Refuse.If(hasChanged && box == 0, Code.NewInOffice);
         Refuse.Unless(waits, Code.NothingToClaim);
         player.Union.IsAwarded = true;
         return new() { type = 1, itemList = [.. player.GiveBox((uint)box, World)] };

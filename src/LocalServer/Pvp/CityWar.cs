@@ -288,13 +288,17 @@ sealed class CityWar : Feature
     Response13205 ShowCity(Request13205 ask, Player player) => new() { teamList = Teams(team => team.City == ask.city) };
 
     /// <summary>The highest official leads.</summary>
-    CityTeamRecord[] Teams(Func<Soldier, bool> chosen) =>
-        [.. Army(Current()).Where(soldier => soldier.City > 0 && chosen(soldier)).GroupBy(static soldier => (soldier.Country, soldier.City))
+    CityTeamRecord[] Teams(Func<Soldier, bool> chosen)
+    {
+        var army = Army(Current());
+        var scores = Fighters(army, Current()).ToLookup(static soldier => (soldier.Country, soldier.City), static soldier => soldier.Score);
+        return [.. army.Where(soldier => soldier.City > 0 && chosen(soldier)).GroupBy(static soldier => (soldier.Country, soldier.City))
             .Select(team => new CityTeamRecord
         {
             nation = team.Key.Country, city = team.Key.City, peakName = Face(team.MinBy(static soldier => soldier.Office)!.Id).Name,
-            power = (uint)team.Sum(soldier => Face(soldier.Id).Power), score = (uint)team.Sum(static soldier => soldier.Score),
+            power = (uint)team.Sum(soldier => Face(soldier.Id).Power), score = (uint)scores[team.Key].Sum(static score => score),
         })];
+    }
 
     (string Name, string Icon, uint Level, uint Power, bool IsRow) Face(uint id)
     {

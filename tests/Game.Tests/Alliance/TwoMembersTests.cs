@@ -95,6 +95,7 @@ public sealed class TwoMembersTests : IDisposable
             World.Clock.Advance(TimeSpan.FromDays(1));
             friend.BeginDay(World);
         }
+        if (office == Office.Elder) Assert.Equal(0u, game.Ask(new Request12209 { memberRoleID = friend.Id }).code);      // he rises, and has been an elder
         Assert.Equal(1u, ((Response12257)Friend(new Request12257()).Body!).red);
         Assert.Equal(award, ((Response12257)Friend(claim).Body!).itemList.Single(static item => item.itemID == ItemData.CONTRIBUTE).itemNum);
         Assert.Equal(Code.NothingToClaim, Friend(claim).Code);

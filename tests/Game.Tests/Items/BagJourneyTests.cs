@@ -133,6 +133,17 @@ public sealed class BagJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void An_empty_page_shows_nothing_that_another_window_has_chosen()
+    {
+        Open(EquipType.bag, (Potion, 3));
+        Tap("Toggle_shipin_tog");
+        Bag.curPropID = (int)Potion;
+        lock (World.Gate) Player.Give(Potion, 1, World);
+        Until(() => Bag.GetPropUnitCount(Potion) == 4);
+        Assert.False(Shows("PropDetail_BG"));
+    }
+
+    [Fact]
     public void A_piece_made_of_chips_is_shown_and_listed_by_its_place()
     {
         Open(EquipType.equip, (Sword, 10));

@@ -241,10 +241,16 @@ public sealed class CityWarTests : FeatureJourney
     {
         Enter(FIGHTING, office: 6);
         Beat();
-        lock (World.Gate) Do(Player, "office", 3, 6);
+        lock (World.Gate)
+        {
+            World.Shared<CityWarBook>().Scores[Player.Id] = 100_000;
+            Do(Player, "office", 3, 6);
+        }
         var rival = Ask(new Request13235()).Body<Response13235>()!.enemyList[0].roleID;
         Assert.Equal(0u, Ask(new Request10021 { customID = 4401, optParams = new() { enemyID = rival } }).code);
-        Assert.Equal((3u, 2u), (Player.Office.Country, World.Shared<CityWarBook>().Served[Player.Id].Country));
+        var served = World.Shared<CityWarBook>().Served[Player.Id];
+        Assert.Equal((3u, 2u), (Player.Office.Country, served.Country));
+        Assert.Equal(2u, Ask(new Request13205 { city = served.City }).Body<Response13205>()!.teamList.MaxBy(static team => team.score)!.nation);
     }
 
     [Fact]

@@ -83,6 +83,17 @@ public sealed class TopTenTests : FeatureJourney
     }
 
     [Fact]
+    public void The_ranking_by_points_stays_open_during_the_finals()
+    {
+        Enter(3);
+        Tap("jifen_btn");
+        Until(() => Shows("Topten_jifen_face"));
+        MsgRequestManage.Renewed.Raise();
+        Rest(0.5);
+        Assert.True(Shows("Topten_jifen_face"));
+    }
+
+    [Fact]
     public void Points_that_come_too_late_are_not_promised()
     {
         Enter(1);

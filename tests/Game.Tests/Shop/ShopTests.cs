@@ -303,11 +303,13 @@ public sealed class ShopTests : FeatureJourney
     [Fact]
     public void Chips_of_any_hero_become_those_of_one()
     {
-        const uint AnyPurple = 2032000, Chip = 2021005;
+        const uint AnyPurple = 2032000, Chip = 2021005, Gift = 1010001;
         SignIn(static player => player.Bag[AnyPurple] = 5);
         ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_HERO_CHIP, CfgMgr.Instance.GetItemCfg((int)Chip)!.exchangeID, 3);
         Until(() => Text("Label_num_txt") == "1/3");
         Tap("Button_max_go");
+        lock (World.Gate) Player.Give(Gift, 1, World);      // what comes meanwhile leaves the chosen number
+        Until(() => ZORUR.GameDataMgr.propData.GetPropUnitCount(Gift) == Player.Holds(Gift));
         Tap("Button_change_go");
         Until(() => Player.Holds(Chip) == 2);
         Assert.Equal(3u, Player.Holds(AnyPurple));

@@ -40,7 +40,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         Label_whtileR_txt.Text = isMax ? Max : Text(SoulText, Hero.soulLevel + 1);
         Label_whValue1_txt.Text = Bonuses(row);
         Label_whValue2_txt.Text = Hero.GetHeroWuHunCfg((int)Hero.soulLevel + 1) is { } next && !isMax ? Bonuses(next) : string.Join('\n', Max, Max, Max, Max);
-        reset_txt.Text = isMax ? "" : Text(Fades);
+        reset_txt.Text = Text(Fades);
         Label_whtip_txt.Text = isMax ? "" : Hope(row) is not 0 and var hope ? Text(hope) : Label_whtip_txt.Text;
         Label_whSum_txt.Text = $"{held}";
         Label_whCount_txt.Text = isMax ? "Max/Max" : $"{Hero.soulValue}/{row.wuhun_maximum}";

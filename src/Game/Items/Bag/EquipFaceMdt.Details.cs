@@ -19,7 +19,7 @@ partial class EquipFaceMdt
     /// <summary>Other windows choose goods for themselves, as the one that sells stamina does: here it stays with what the pane shows.</summary>
     void KeepChosen()
     {
-        if (HasDetails && view.PropDetail_BG.Active && unit.id != 0) Bag.curPropID = (int)unit.id;
+        if (HasDetails) Bag.curPropID = view.PropDetail_BG.Active ? (int)unit.id : 0;
     }
 
     void RefreshPropRightPart()

@@ -211,7 +211,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         ShowList(isKept: true);
     }
 
-    public void ShowStock()
+    void ShowStock()
     {
         UpdatePanel();
         RefreshPropRightPart();

@@ -45,7 +45,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
         While(open: MsgEquip.GemComposed, PlayEffect);
         While(open: MsgProp.StockChanged, () =>
         {
-            if (!isButtonCD) UpdateFace(isKept: true);      // else they melt first
+            if (unit == null || Data.CurSeleteGemstoneID != 0) UpdateFace(isKept: true);      // else it is being composed, and melts first
         });
     }
 

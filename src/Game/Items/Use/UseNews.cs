@@ -16,6 +16,5 @@ static class UseNews
         if (Bag.usingPropID != 0) Prizes.Show([(Bag.usingPropID, (uint)Bag.usingPropNum)]);
         else if (Bag.UsingRes != "") ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, -200, [Bag.UsingRes]);
         Forget();
-        if (ZORUR.FaceCenter.equipFaceMdt is { isOpen: true } bag) bag.ShowStock();
     }
 }

@@ -32,11 +32,12 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
     public override void OnOpen()
     {
         While(open: TopTenManager.StageChanged, TypeChange);
-        While(open: MsgRequestManage.Renewed, MsgTopTen.Instance.Req_StateTime);      // the computer may have slept through its end
         While(open: MsgTopTen.OpponentTold, StartBattle);
         While(open: MsgTopTen.RankingTold, Refresh);
         (view.panel_pn.Depth, view.effect_battle_pn.Depth) = (view.depth + 1, view.depth + 2);
-        view.leftTime_txt.Object.Active = Contest.t_openType == TopTenManager.TopTenOpenType.StateSortBgn;      // later a round of the finals would be counted
+        var isRunning = Contest.t_openType == TopTenManager.TopTenOpenType.StateSortBgn;
+        view.leftTime_txt.Object.Active = isRunning;      // later a round of the finals would be counted
+        if (isRunning) While(open: MsgRequestManage.Renewed, MsgTopTen.Instance.Req_StateTime);      // the computer may have slept through its end
         UpdateWhileOpen(this);
         MsgTopTen.Instance.Req_JifenRank();
     }

@@ -86,7 +86,12 @@ partial class ExchangeUIFaceMdt
     void PushPropRefresh()
     {
         const float Arrow = 1, Arrival = 1.5f, End = 2.5f;
-        if (isChangeChipPlayFinish) UpdateToHeroChip();      // the bag has changed by something else
+        if (isChangeChipPlayFinish)      // the bag has changed by something else
+        {
+            var chosen = _changeChipNum;
+            UpdateToHeroChip();
+            Choose(chosen);
+        }
         if (!isBagAwaited) return;
         isBagAwaited = false;
         view.suipian_zhuanhuan1_ps.Restart();

@@ -58,6 +58,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
             case ET_TO_HERO_CHIP:
                 While(open: MsgProp.DivineGearExchanged, ResChangeChip);
                 While(open: MsgProp.StockChanged, PushPropRefresh);
+                WhenRefused<Request10029>(() => (isChangeChipPlayFinish, isBagAwaited) = (true, false));
                 UpdateToHeroChip();
                 break;
             case ET_TO_TILI or ET_TO_JINGLI or ET_TO_COPPER:
