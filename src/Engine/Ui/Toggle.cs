@@ -48,7 +48,7 @@ public sealed class Toggle : Component, IClickTarget
         if (value == on) return;
         value = on;
         ShowMark();
-        if (on && Group != 0) SwitchOthersOff(isTold);
+        if (on && Group != 0 && !Object.IsTemplate) SwitchOthersOff(isTold);      // templates are made on worker threads, and on no screen
         if (isTold) Changed.Invoke(this);
     }
 
