@@ -28,7 +28,7 @@ sealed class OnlyGame : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (!File.Exists(path)) File.WriteAllText(path, "");
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException && !File.Exists(path))
         {
             return true;      // nothing can be written there, by no game
         }
@@ -48,8 +48,15 @@ sealed class OnlyGame : IDisposable
     public bool IsCalled()
     {
         if (!File.Exists(call)) return false;
-        File.Delete(call);
-        return true;
+        try
+        {
+            File.Delete(call);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;      // on Windows not before the other game has let go of it
+        }
     }
 
     public void Dispose() => held?.Dispose();

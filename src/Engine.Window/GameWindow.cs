@@ -53,6 +53,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(flags);
         using (InputMethod.TakeFromWindow()) Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display?");
+        Enlarge();
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game
         awake = new ScreenSleep();
@@ -157,12 +158,37 @@ public sealed class GameWindow : IDisposable
         string Frame(int number) => Path.Combine(film!, $"{number:D4}.png");
     }
 
-    static void Save(string path, float scale)
+    /// <summary>As much as Windows enlarges everything else on a fine screen, where its taskbar leaves room.</summary>
+    static void Enlarge()
+    {
+        var screen = Raylib.GetCurrentMonitor();
+        var corner = Raylib.GetMonitorPosition(screen);
+        var (across, down) = (Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
+        var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var scale = Math.Min(Raylib.GetWindowScaleDPI().X, .85f * Math.Min((float)across / width, (float)down / height));
+        if (!OperatingSystem.IsWindows() || scale <= 1) return;
+        (width, height) = ((int)(width * scale), (int)(height * scale));
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)corner.X + (across - width) / 2, (int)corner.Y + (down - height) / 2);
+    }
+
+    static unsafe void Save(string path, float scale)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var image = Raylib.LoadImageFromScreen();
+        // The library's own functions read past the window where the system enlarges things, and on Windows can't write below a folder with a Chinese name.
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var image = new Image
+        {
+            Data = Rlgl.ReadScreenPixels(width, height), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
         if (scale < 1) Raylib.ImageResize(ref image, (int)(image.Width * scale), (int)(image.Height * scale));
-        Raylib.ExportImage(image, path);
+        int size;
+        fixed (byte* type = ".png"u8)
+        {
+            var png = (byte*)Raylib.ExportImageToMemory(image, (sbyte*)type, &size);
+            using (var file = File.Create(path)) file.Write(new ReadOnlySpan<byte>(png, size));
+            Raylib.MemFree(png);
+        }
         Raylib.UnloadImage(image);
     }
 }

@@ -70,9 +70,9 @@ sealed class Packer(Builder builder)
     /// <summary>Bundles whose assets are gone would stay in the list of files for ever.</summary>
     void DeleteAllBut(List<Asset> packed)
     {
-        var kept = packed.Select(a => Path.Combine(assets, a.Bundle)).Concat(guides.Select(name => Path.Combine(assets, name)))
-            .ToHashSet(StringComparer.Ordinal);
-        foreach (var file in Directory.GetFiles(assets, "*.uab", SearchOption.AllDirectories).Where(file => !kept.Contains(file))) File.Delete(file);
+        var kept = packed.Select(static a => a.Bundle).Concat(guides).ToHashSet(StringComparer.Ordinal);
+        foreach (var file in Directory.GetFiles(assets, "*.uab", SearchOption.AllDirectories))
+            if (!kept.Contains(Path.GetRelativePath(assets, file).Replace('\\', '/'))) File.Delete(file);
     }
 
     List<Asset> Staged()
