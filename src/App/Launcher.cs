@@ -52,6 +52,7 @@ sealed class Launcher(string[] args)
         using var times = Value("--times") is { } table ? new FrameTimes(table) : null;
         using var window = new GameWindow(game, "万旗殿") { StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1, Times = times };
         ShowPictures(window);
+        if (!UiRenderer.CanWriteChinese) return TellUnreadable(window);
         if (isLook) return Look(window);
         if (closed != null) return TellForeign(window, dataFolder, closed);
 
@@ -98,6 +99,21 @@ sealed class Launcher(string[] args)
         LoadingBoardMgr.Instance.ShowRestart("存档打不开，它属于这台电脑上的另一个用户", ForeignFiles.Advice(dataFolder));
         var frames = 0;
         var shot = Value("--shot");
+        window.Run(() =>
+        {
+            if (shot != null && ++frames == 10) window.Shoot(shot);
+            return frames < 12;
+        });
+        return 1;
+    }
+
+    /// <summary>Neither the game nor the system has a Chinese font, so the window says it in English, in letters of its own.</summary>
+    int TellUnreadable(GameWindow window)
+    {
+        Console.Error.WriteLine(string.Join('\n', NoFontNotice.Lines));
+        new SceneObject("NoFont").Add<NoFontNotice>();
+        var shot = Value("--play") != null ? Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots", "failed.png") : Value("--shot");
+        var frames = 0;
         window.Run(() =>
         {
             if (shot != null && ++frames == 10) window.Shoot(shot);

@@ -5,8 +5,8 @@ sealed class ArtStep : IBuildStep
 {
     public string Name => "art";
 
-    /// <summary>The code that draws is among the inputs, so changes elsewhere in the builder leave the art alone.</summary>
-    public string Version => "";
+    /// <summary>The code that draws is among the inputs, so changes elsewhere in the builder leave the art alone. A font of the system may come later.</summary>
+    public string Version => Fonts.OfSystem?.FamilyName ?? "";
 
     public IEnumerable<string> Inputs(Builder builder)
     {
@@ -46,7 +46,7 @@ sealed class ArtStep : IBuildStep
         names.Check(pictures, sounds);
         var missing = names.FillGaps(pictures, sounds, builder.Content);
 
-        var workshop = new Workshop(Sources(builder), Path.Combine(builder.Output, "cache", Name));
+        var workshop = new Workshop(Sources(builder), Path.Combine(builder.Output, "cache", Name), fonts.Title.FamilyName);
         workshop.Make([.. pictures.Values.Distinct(), .. sounds.Values.Distinct(), .. fonts.Files], staged);
         workshop.Tidy();
 

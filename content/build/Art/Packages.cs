@@ -16,20 +16,21 @@ static class Packages
         if (IsThere()) return installed;
         using var alone = FolderLock.Wait(Path.Combine(folder, ".cache"));      // builds of different outputs share the packages
         if (IsThere() || !tried.Add(folder)) return installed;
+        var problem = "npm could not fetch the art packages; the next start tries again";
         try
         {
             // Packages are only read, so none of their scripts has to run.
             using var npm = Process.Start(new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm",
-                ["ci", "--ignore-scripts", "--no-audit", "--no-fund", "--silent", "--fetch-retries=0", "--fetch-timeout=30000"]) { WorkingDirectory =
+                ["ci", "--ignore-scripts", "--no-audit", "--no-fund", "--silent", "--no-progress", "--fetch-retries=0", "--fetch-timeout=30000"]) { WorkingDirectory =
                 folder })!;
             if (!npm.WaitForExit(patience)) npm.Kill(entireProcessTree: true);
             else if (npm.ExitCode == 0) return installed;
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            // There is no npm on this machine.
+            problem = "there is no npm here to fetch the art packages; install it and start again";
         }
-        Console.WriteLine("content: the art packages could not be installed; items and texts will look plain");
+        Console.WriteLine($"content: items and texts will look plain, as {problem}");
         return installed;
 
         bool IsThere() => File.Exists(Path.Combine(installed, ".package-lock.json"));

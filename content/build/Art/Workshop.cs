@@ -5,7 +5,8 @@ using System.Text;
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>Makes pieces side by side and keeps each one, so that only what has changed is made again.</summary>
-sealed class Workshop(string sources, string cache)
+/// <param name="font">What is written on pieces: they are made again once a better one is there.</param>
+sealed class Workshop(string sources, string cache, string font = "")
 {
     readonly ConcurrentDictionary<string, string> versions = new();
     readonly ConcurrentDictionary<string, bool> used = new();
@@ -35,7 +36,7 @@ sealed class Workshop(string sources, string cache)
 
     string Kept(Piece piece)
     {
-        var key = Hash($"{piece.Name}\n{piece.Recipe}\n{VersionOf(piece.Folder)}");
+        var key = Hash($"{piece.Name}\n{piece.Recipe}\n{VersionOf(piece.Folder)}\n{font}");
         var file = Path.Combine(cache, key + piece.Extension);
         used[file] = true;
         if (File.Exists(file)) return file;

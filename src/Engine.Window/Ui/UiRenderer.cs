@@ -15,6 +15,9 @@ public sealed class UiRenderer : IFrameDrawer
     readonly UiTexts texts;
     Patch white;
 
+    /// <summary>Whether the game, or else the system, has a font with Chinese characters.</summary>
+    public static bool CanWriteChinese => Font.Default.Data != null || SkiaSharp.SKFontManager.Default.MatchCharacter('国') != null;
+
     public UiRenderer()
     {
         pictures = new UiPictures(atlas);

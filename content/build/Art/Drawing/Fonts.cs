@@ -14,7 +14,11 @@ sealed class Fonts
         Add("text.bold", Path.Combine(text, "700Bold", "NotoSansSC_700Bold.ttf"));
         Add("title", Path.Combine(packages, "@fontsource", "ma-shan-zheng", "files", "ma-shan-zheng-chinese-simplified-400-normal.woff"));
         (Title, Bold) = (Face("title"), Face("text.bold"));
+        if (!files.ContainsKey("text") && OfSystem == null)
+            Console.Error.WriteLine("content: no font with Chinese characters was found, so the game can't be read. Install npm or such a font and start again.");
     }
+
+    public static SKTypeface? OfSystem => SKFontManager.Default.MatchCharacter('字');
 
     public SKTypeface Title { get; }
     public SKTypeface Bold { get; }
@@ -24,7 +28,7 @@ sealed class Fonts
 
     SKTypeface Face(string name) => files.TryGetValue(name, out var file)
         ? SKTypeface.FromStream(new MemoryStream(file))
-        : SKFontManager.Default.MatchCharacter('字') ?? SKTypeface.Default;
+        : OfSystem ?? SKTypeface.Default;
 
     void Add(string name, string file)
     {
