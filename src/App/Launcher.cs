@@ -97,14 +97,7 @@ sealed class Launcher(string[] args)
         ScreenTemplates.Open();
         LoadingBoardMgr.Instance.HideBar();
         LoadingBoardMgr.Instance.ShowRestart("存档打不开，它属于这台电脑上的另一个用户", ForeignFiles.Advice(dataFolder));
-        var frames = 0;
-        var shot = Value("--shot");
-        window.Run(() =>
-        {
-            if (shot != null && ++frames == 10) window.Shoot(shot);
-            return frames < 12;
-        });
-        return 1;
+        return ShowUntilClosed(window);
     }
 
     /// <summary>Neither the game nor the system has a Chinese font, so the window says it in English, in letters of its own.</summary>
@@ -112,7 +105,13 @@ sealed class Launcher(string[] args)
     {
         Console.Error.WriteLine(string.Join('\n', NoFontNotice.Lines));
         new SceneObject("NoFont").Add<NoFontNotice>();
-        var shot = Value("--play") != null ? Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots", "failed.png") : Value("--shot");
+        return ShowUntilClosed(window);
+    }
+
+    /// <summary>Nothing but this can be shown. Where nobody watches a picture of it is kept, and that ends it.</summary>
+    int ShowUntilClosed(GameWindow window)
+    {
+        var shot = Value("--play") != null ? Path.Combine(Shots, "failed.png") : Value("--shot");
         var frames = 0;
         window.Run(() =>
         {
@@ -197,12 +196,11 @@ sealed class Launcher(string[] args)
     int Play(RunningGame game, GameWindow window, string file, Server? server)
     {
         const string given = "given ", way = "goto ", film = "film ";
-        var shots = Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots");
         bool Prepare(string step)
         {
             if (step.StartsWith(film))
             {
-                window.Film(step[film.Length..] is "off" ? null : Path.Combine(shots, step[film.Length..]));
+                window.Film(step[film.Length..] is "off" ? null : Path.Combine(Shots, step[film.Length..]));
                 return true;
             }
             if (!step.StartsWith(way))
@@ -211,7 +209,7 @@ sealed class Launcher(string[] args)
             ZORUR.GameDataMgr.faceGotoData.FaceGoto(int.Parse(step[way.Length..]));
             return true;
         }
-        var script = new PlayScript(game, PlayScript.Read(file), name => window.Shoot(Path.Combine(shots, name + ".png")), Prepare);
+        var script = new PlayScript(game, PlayScript.Read(file), name => window.Shoot(Path.Combine(Shots, name + ".png")), Prepare);
         PlayException? problem = null;
         var last = false;
         window.Run(() =>
@@ -224,7 +222,7 @@ sealed class Launcher(string[] args)
             catch (PlayException error)
             {
                 problem = error;
-                window.Shoot(Path.Combine(shots, "failed.png"));
+                window.Shoot(Path.Combine(Shots, "failed.png"));
                 last = true;
             }
             return true;
@@ -284,6 +282,8 @@ sealed class Launcher(string[] args)
         if (Directory.Exists(beside)) return beside;
         return ProjectFolder() is { } project ? Path.Combine(project, "artifacts", "content") : beside;
     }
+
+    static string Shots => Path.Combine(ProjectFolder() ?? ".", "artifacts", "shots");
 
     static string? ProjectFolder()
     {

@@ -16,7 +16,7 @@ public sealed class UiRenderer : IFrameDrawer
     Patch white;
 
     /// <summary>Whether the game, or else the system, has a font with Chinese characters.</summary>
-    public static bool CanWriteChinese => Font.Default.Data != null || SkiaSharp.SKFontManager.Default.MatchCharacter('国') != null;
+    public static bool CanWriteChinese => Font.Default.Data != null || UiTexts.OfSystem != null;
 
     public UiRenderer()
     {

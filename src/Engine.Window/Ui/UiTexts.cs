@@ -91,9 +91,12 @@ sealed class UiTexts(Atlas atlas, QuadBatch batch) : IDisposable
         return result;
     }
 
+    /// <summary>A font of the system with Chinese characters.</summary>
+    public static SKTypeface? OfSystem => SKFontManager.Default.MatchCharacter('国');
+
     public static SKTypeface Open(Font font)
     {
-        if (font.Data is null) return SKFontManager.Default.MatchCharacter('国') ?? SKTypeface.Default;
+        if (font.Data is null) return OfSystem ?? SKTypeface.Default;
         // Both read the same bytes: those of Chinese fonts are many.
         var bytes = GCHandle.Alloc(font.Data, GCHandleType.Pinned);
         using var data = SKData.Create(bytes.AddrOfPinnedObject(), font.Data.Length, (_, _) => bytes.Free());
