@@ -55,7 +55,6 @@ public sealed class MsgProp : Handler<MsgProp>
         ZORUR.NotifyMgr.Notify(NotifyType.NT_news, Bag.HasBoxToOpen);
         StockChanged.Raise();
         MsgLogin.PlayerChanged.Raise(null, null);
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonFree, draws.CommonFreeRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_CommonTenFree, draws.CommonTenFreeRedHint());
         ZORUR.NotifyMgr.Notify(NotifyType.NT_Card_EliteFree, draws.EliteFreeRedHint());

@@ -115,6 +115,7 @@ public sealed partial class PetChipItem : IconRow
 
     JSCPetsCfg petCfg;
     bool isCompose;
+    int composed;      // the kind that was asked for: the row may show another one by now
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -150,6 +151,7 @@ public sealed partial class PetChipItem : IconRow
             ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num);
             return;
         }
+        composed = petCfg.id;
         ZEventCenter.AddEventListener(MsgPet.Told, ResCompose);
         MsgPet.Instance.ReqComposePet((uint)petCfg.id);
     }
@@ -157,7 +159,7 @@ public sealed partial class PetChipItem : IconRow
     /// <summary>The pet that has just come; news of others are not for this row.</summary>
     void ResCompose(ZEvent ev)
     {
-        if (ev.arg is not string id || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet || pet.ItemId != petCfg.id) return;
+        if (ev.arg is not string id || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet || pet.ItemId != composed) return;
         ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
         ZORUR.FaceCenter.OpenPetComposeFace(pet);
     }

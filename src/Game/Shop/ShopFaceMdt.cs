@@ -63,9 +63,8 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
             RenewListData();      // what was sold out for the day can be bought again
             if (IsOpen(AllianceWar)) MsgAllianceZhengba.Instance.ReqWwziCount();
         });
-        foreach (var change in (Happening[])[ActivityData.Changed, MsgAllianceZhengba.SuppliesTold]) While(open: change, RenewTabs);
-        foreach (var change in (Happening[])[MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold])
-            While(open: change, RefreshHoldings);
+        While(open: [ActivityData.Changed, MsgAllianceZhengba.SuppliesTold], RenewTabs);
+        While(open: [MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold], RefreshHoldings);
         view.Panel_exploit_pn.Depth = view.Panel_other_pn.Depth = view.ScrollView_pn.Depth = view.depth + 1;
         view.Select_pn.Depth = view.Other_bg_pn.Depth = view.depth + 2;
         UpdateWhileOpen(this);

@@ -97,7 +97,7 @@ sealed class Offices : Feature
     {
         var own = Allowed(player, static row => row.assignmentMaster);
         var other = Other(ask.memberRoleID, own, player);
-        Appoint(own.Members[player.Id], Office.Member);
+        Dismiss(player.Id, own.Members[player.Id]);
         Appoint(other, Office.Leader);
         TellOffice(ask.memberRoleID);
         own.Note(MadeLeader, ask.memberRoleID, World);
@@ -119,7 +119,7 @@ sealed class Offices : Feature
     void Demote(Request12213 ask, Player player)
     {
         var own = Allowed(player, static row => row.removeElder);
-        Appoint(Other(ask.memberRoleID, own, player), Office.Member);
+        Dismiss(ask.memberRoleID, Other(ask.memberRoleID, own, player));
         TellOffice(ask.memberRoleID);
         own.Note(NoElder, ask.memberRoleID, World);
     }
@@ -149,20 +149,34 @@ sealed class Offices : Feature
         member.Office = office;
     }
 
-    /// <summary>The award of the office that a member held when the day began, or all could be paid for one office in turn.</summary>
+    /// <summary>Members have no button for awards: the one that waits comes by letter.</summary>
+    void Dismiss(uint id, AllianceMember member)
+    {
+        if (Person.Played(id, World) is { } former && !(former.Union.IsAwarded && former.CampaignDay == Player.Today(World)))      // or it was yesterday's
+        {
+            former.KeepUnclaimed([AwardOf(member)], World);
+            former.SendUnclaimed(World);
+        }
+        Appoint(member, Office.Member);
+        member.FormerOffice = Office.Member;      // which owes him nothing more
+    }
+
     [Route]
     Response12257 Award(Request12257 ask, Player player)
     {
         var place = player.OwnAlliance(World).Members[player.Id];
-        var hasChanged = place.AppointedOn == Player.Today(World);
-        var box = World.Tables.Find<JSCUnionPrivilegeCfg>((int)(hasChanged ? place.FormerOffice : place.Office))?.boxID ?? 0;
+        var box = AwardOf(place);
         var waits = box != 0 && !player.Union.IsAwarded;
         if (ask.type == 0) return new() { red = waits ? 1u : 0 };
-        Refuse.If(hasChanged && box == 0, Code.NewInOffice);
+        Refuse.If(box == 0 && place.AppointedOn == Player.Today(World), Code.NewInOffice);
         Refuse.Unless(waits, Code.NothingToClaim);
         player.Union.IsAwarded = true;
-        return new() { type = 1, itemList = [.. player.GiveBox((uint)box, World)] };
+        return new() { type = 1, itemList = [.. player.GiveBox(box, World)] };
     }
+
+    /// <summary>The box of the office that a member held when the day began, or all could be paid for one office in turn.</summary>
+    uint AwardOf(AllianceMember member) =>
+        (uint)(World.Tables.Find<JSCUnionPrivilegeCfg>((int)(member.AppointedOn == Player.Today(World) ? member.FormerOffice : member.Office))?.boxID ?? 0);
 
     /// <summary>The player's alliance, when his office has a right there.</summary>
     Alliance Allowed(Player player, Func<JSCUnionPrivilegeCfg, int> right)

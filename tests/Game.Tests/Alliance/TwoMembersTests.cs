@@ -101,6 +101,27 @@ public sealed class TwoMembersTests : IDisposable
         Assert.Equal(Code.NothingToClaim, Friend(claim).Code);
     }
 
+    /// <summary>Members have no button for awards, and whoever comes after him has none today.</summary>
+    [Theory]
+    [InlineData("hands over", 60u)]
+    [InlineData("is demoted", 40u)]
+    [InlineData("is demoted while he is away", 40u)]
+    public void Whoever_gives_up_an_office_has_the_award_of_the_day_by_letter(string how, uint award)
+    {
+        var isLeader = how == "hands over";
+        lock (World.Gate)
+        {
+            if (!isLeader) Own.Members[friend.Id].Office = Office.Elder;
+            if (how != "is demoted while he is away") friend.BeginDay(World);
+            else friend.Union.IsAwarded = true;      // yesterday
+        }
+        Assert.Equal(0u, isLeader ? game.Ask(new Request12209 { memberRoleID = friend.Id }).code
+            : game.Ask(new Request12213 { memberRoleID = friend.Id }).code);
+        var former = isLeader ? game.Player : friend;
+        Assert.Equal(award, former.Mail.Letters.SelectMany(static letter => letter.Items).Single(static item => item.itemID == ItemData.CONTRIBUTE).itemNum);
+        Assert.Equal(Code.NewInOffice, isLeader ? game.Ask(new Request12257 { type = 1 }).code : Friend(new Request12257 { type = 1 }).Code);
+    }
+
     [Fact]
     public void Two_who_fight_one_guardian_both_count()
     {

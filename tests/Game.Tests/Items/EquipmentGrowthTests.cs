@@ -335,9 +335,11 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         AwaitAnswers();
         Assert.Same(piece, Piece(OldSword));
 
+        ZAD.SceneMgr.curSceneName = "MainUI";      // where red points are asked for
         piece.Level = 1;
         piece.TellChange(Player);
         Until(() => Gear.GetEquipUnit(piece.Id)!.isInit);
+        Until(static () => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_Equip_Upgrade).isShow);
         ZORUR.GameDataMgr.equipUpgradeData.curUpgradeID = row.id;
         ZORUR.FaceCenter.OpenEquipUpgradeFace();
         Until(() => Shows("EquipUpgradeFace"));
@@ -348,6 +350,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
             // in between there is no piece at all
             lock (World.Gate) return Player.Equipment.Owned.Values.Single().Item == row.itemID && Player.Holds((uint)row.needItemID_2) == 0;
         });
+        Until(static () => !ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_Equip_Upgrade).isShow);
 
         Until(() => Shows("Ensure_go"));
         Tap("Ensure_go");

@@ -144,6 +144,17 @@ public sealed class PetTests : FeatureJourney
     }
 
     [Fact]
+    public void A_pet_composed_from_chips_is_shown_though_another_kind_has_more_chips_left()
+    {
+        const uint lambWolf = 5010001, itsChips = 5020001, otherChips = 5020002;
+        Begin(wolves: 0, static player => (player.Bag[itsChips], player.Bag[otherChips]) = (25, 22));
+        ZORUR.FaceCenter.OpenPetListFace(1);
+        Tap("Wrap_chipList_warp/0/Obj_offse/Button_operation");
+        Until(() => Shows("PetComposeFace"));
+        Assert.Equal(lambWolf, Assert.Single(Player.Pets.Owned).Value.Kind);
+    }
+
+    [Fact]
     public void An_egg_costs_copper_and_the_box_for_many_opens_once()
     {
         Begin(wolves: 0, static player =>

@@ -73,6 +73,18 @@ public sealed class FloatTextTests : ScreenTest
     }
 
     [Fact]
+    public void A_power_that_goes_and_comes_back_at_once_is_no_change()
+    {
+        Show(FLOAT_TEXT_ID.Float_Fighting_tips, 995, 990);
+        Texts.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, 0, [990, 995]);
+        Assert.False(Texts.Units(FLOAT_TEXT_ID.Float_Fighting_tips).Single().IsLife);
+        Texts.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, 0, [995, 1030]);
+        game.StepFor(1.8);
+        Assert.Equal("[00ff00]+35", Texts.Units(FLOAT_TEXT_ID.Float_Fighting_tips).Single().mTransform!.Object
+            .Find("top_go/Arrows_go/Label_little_txt")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_new_master_level_follows_its_refining_and_stays_until_it_is_tapped()
     {
         Show(FLOAT_TEXT_ID.Float_equip_refine, 1, 5u, "攻击", "大师", "攻击", 3, "甲1,乙2", "甲,乙", "1,2", 2092);

@@ -50,6 +50,14 @@ public sealed class SharedScreenTests : ScreenTest
         game.StepFor(1.5);
         Assert.Equal(("720", false), (bar.view.PowerLabel_txt.Text, bar.view.FightingAddLabel_txt.Object.Active));
 
+        foreach (var power in (uint[])[700, 720])      // two heroes exchange something: the server tells the power after each
+        {
+            player.Power = power;
+            MsgLogin.PlayerChanged.Raise("10004", "power");
+        }
+        game.StepFor(1.5);
+        Assert.Equal(("720", false), (bar.view.PowerLabel_txt.Text, bar.view.FightingAddLabel_txt.Object.Active));
+
         Show(PanelID.MainFace);
         Assert.Equal((true, false), (bar.view.PlayerHead_go.Active, bar.view.Button_back_go.Active));
         Show(PanelID.HeroFace);

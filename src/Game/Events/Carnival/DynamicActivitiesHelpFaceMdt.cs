@@ -34,7 +34,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     {
         view.neiRong_pn.Depth = view.depth + 1;
         view.conext_txt.Text = CfgMgr.Instance.GetActivityCfg((int)activityId)?.Des ?? "";
-        foreach (var change in (Happening[])[MsgDynamicActivities.GoalClaimed, MsgDynamicActivities.ProgressTold]) While(open: change, setPanel);
+        While(open: [MsgDynamicActivities.GoalClaimed, MsgDynamicActivities.ProgressTold], setPanel);
         CloseWith(ActitityType.JNH);
         UpdateWhileOpen(this);
         setPanel();

@@ -22,7 +22,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
     public override void OnOpen()
     {
         view.Panel_Rebate_pn.Depth = view.depth + 1;
-        foreach (var told in (GameEvent[])[MsgKingInvestment.Rewarded, MsgKingInvestment.Pushed, MsgKingInvestment.Told]) While(open: told, UpdateView);
+        While(open: [MsgKingInvestment.Rewarded, MsgKingInvestment.Pushed, MsgKingInvestment.Told], UpdateView);
         MsgKingInvestment.Instance.ReqKingInvestmentInfo();
     }
 

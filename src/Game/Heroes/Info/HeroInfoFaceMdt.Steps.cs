@@ -56,14 +56,12 @@ partial class HeroInfoFaceMdt
 
     void Listen()
     {
-        foreach (var name in new Happening[] { MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold })
-            While(open: name, UpdatePanel);
-        foreach (var name in new GameEvent[] { MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold })
-            While(open: name, () =>      // told of refusals too
-            {
-                if (!_isCurTogReqEnd) ChangeToggle();
-            });
-        foreach (var name in new Happening[] { MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced }) While(open: name, Answered);
+        While(open: [MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold], UpdatePanel);
+        While(open: [MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold], () =>      // told of refusals too
+        {
+            if (!_isCurTogReqEnd) ChangeToggle();
+        });
+        While(open: [MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced], Answered);
         While(open: HeroData.DetailsTold, ResHeroInfo);
         WhenRefused<Request10303>(() => _isChangeHeroEnd = true);
         While(open: MsgHero.SkillLearned, RefreshRedPointState);

@@ -85,8 +85,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: MsgHero.Told, () => isHeroOutdated = true);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
             While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
-            foreach (var change in new Happening[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged })
-                While(open: change, () => areHintsOutdated = true);
+            While(open: [MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged], () => areHintsOutdated = true);
             While(open: UIMgr.CLOSE_PANEL, (PanelVO closed) => areHintsOutdated |= closed.id == PanelID.PetUpgrowFace);      // another pet may follow now
         }
         UpdateHeroList();

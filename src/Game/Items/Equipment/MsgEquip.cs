@@ -96,7 +96,6 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         if (push.equips == null) return;
         foreach (var record in push.equips) AssinHeroWearEquip(AnalysisEquip(record, isHaveGemData: true));
         Received.Raise();
-        TellHints(message);
     }
 
     static void ResEquipDelete(ServerMessage message)
@@ -107,7 +106,6 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
             return;
         }
         Data.DeleteEquip(push.equipID);
-        TellHints(message);
         StockChanged.Raise(null, null);
     }
 
@@ -120,7 +118,6 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         }
         AnalysisEquip(record, isHaveGemData: true);
         StockChanged.Raise(record.equipID, record.itemID);
-        TellHints(message);
     }
 
     static void ResEquipStrengthen(ServerMessage message)
@@ -210,13 +207,6 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         Upgraded.Raise(ask.ExchageID);
         if (CfgMgr.Instance.GetExchangeCfg((int)ask.ExchageID) is { } row)
             BehaviourUtil.DelayCall(Forging, () => Prizes.Show([((uint)row.itemID, (uint)row.itemNum)]));
-    }
-
-    /// <summary>It looks through all that the player has: once is enough for news that have come together.</summary>
-    static void TellHints(ServerMessage news)
-    {
-        if (!news.isLast) return;
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_Equip_Upgrade, ZORUR.GameDataMgr.equipUpgradeData.isRedPoint());
     }
 
     static void ReportTraining(EquipRecord piece, string step, uint level) =>

@@ -95,7 +95,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         While(open: MsgRequestManage.Renewed, AskForEntries);
         While(open: MsgGuide.NameChanged, UpdateLevelInfo);
         While(open: ActivityData.Changed, ShowDouble);
-        foreach (var opened in (Happening[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowNewStages);
+        While(open: [MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO], ShowNewStages);
         While(open: MsgBoss.EV_BOSS_PUSH_UNIT_INFO, PushFriendBoss);
         While(open: MsgBoss.EV_BOSS_PUSH_REMOVE, PushFriendBoss);
         While(open: MsgLevel.EV_CHAPTER_PUSH_AIM_BOX, PushCheckAimBox);

@@ -19,7 +19,7 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
 
     public override void OnOpen()
     {
-        foreach (var opened in (Happening[])[MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO]) While(open: opened, ShowRows);
+        While(open: [MsgLogin.LevelReached, MsgLevel.EV_CHAPTER_INFO], ShowRows);
         While(open: MsgLevel.DailyStagesTold, CloseWithItsDay);
         ShowRows();
     }

@@ -56,9 +56,8 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         view.FBX_boss_fbx.Bind(Stage);
         view.Panel_boss_pn.Object.Active = view.Obj_gotoBossTip_go.Active = false;
         view.SpriteFbxBG.Active = true;
-        foreach (var change in new Happening[] { MsgBoss.EV_BOSS_INFO_LIST, MsgBoss.EV_BOSS_PUSH_UNIT_INFO, MsgBoss.EV_BOSS_PUSH_REMOVE,
-            MsgBoss.EV_BOSS_INVITATION_FRIEND, MsgBoss.EV_BOSS_RECEIVE_REWARD })
-            While(open: change, ResFriendBossInfo);
+        While(open: [MsgBoss.EV_BOSS_INFO_LIST, MsgBoss.EV_BOSS_PUSH_UNIT_INFO, MsgBoss.EV_BOSS_PUSH_REMOVE,
+            MsgBoss.EV_BOSS_INVITATION_FRIEND, MsgBoss.EV_BOSS_RECEIVE_REWARD], ResFriendBossInfo);
         While(open: MsgBoss.EV_BOSS_BOX, ResBossKillBox);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, ResBossKillBox);
         While(open: MsgRequestManage.Renewed, MsgBoss.Instance.ReqGetBossInfoList);

@@ -42,9 +42,8 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         view.carList_pn.Depth = view.depth + 1;
         asked = null;
         While(open: MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
-        foreach (var change in (GameEvent[])[MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone,
-            MsgCrossAreaDefCar.CartTold])
-            While(open: change, UpdateDefCarList);
+        While(open: [MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone,
+            MsgCrossAreaDefCar.CartTold], UpdateDefCarList);
         UpdateDefCarList();
     }
 

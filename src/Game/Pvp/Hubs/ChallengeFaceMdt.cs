@@ -32,7 +32,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         view.Panel_Item_pn.Depth = view.depth + 1;
         view.Button_pn.Depth = view.depth + 2;
         view.BoxFill_go.Active = false;
-        foreach (var changed in (Happening[])[MsgLogin.LevelReached, MsgRequestManage.Renewed]) While(open: changed, row!.Refresh);
+        While(open: [MsgLogin.LevelReached, MsgRequestManage.Renewed], row!.Refresh);
         Notify(null);
         var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => ZORUR.GameDataMgr.functionData.IsOpenFunction(id)).ToList();
         row!.Show(shown, () =>

@@ -23,7 +23,7 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
     {
         view.Panel_Item_pn.Depth = view.depth + 1;
         view.Button_pn.Depth = view.depth + 2;
-        foreach (var changed in (Happening[])[MsgLogin.LevelReached, MsgRequestManage.Renewed]) While(open: changed, row!.Refresh);
+        While(open: [MsgLogin.LevelReached, MsgRequestManage.Renewed], row!.Refresh);
         var left = Levels.PvpIndex;
         row!.Current = CardRow.StepOf(left);
         row.Show([.. functions.Where(CardRow.HasCard)], () => view.Bar_scrollBar.Value = left == 0 ? Start : left);

@@ -76,13 +76,12 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         (showRecommend, BtnCD) = (false, false);
         ShowBatchButton();
         While(open: MsgBuddy.SuggestionsTold, OnRecommended);
-        foreach (var news in new GameEvent[]
-        {
+        While(open:
+        [
             MsgBuddy.Applied, MsgBuddy.FriendsPushed, MsgBuddy.ApplicantsPushed, MsgBuddy.AllEnergyGiven, MsgBuddy.AllEnergyTaken, MsgBuddy.FriendsTold,
             MsgBuddy.ApplicantsTold, MsgBuddy.FriendLost, MsgBuddy.ApplicantAccepted, MsgBuddy.EnergyGiven, MsgBuddy.EnergyTaken, MsgBuddy.Unblocked,
             MsgBuddy.ApplicantRejected, MsgCrossAreaDefCar.CartTold,
-        })
-            While(open: news, Refresh);
+        ], Refresh);
         Choose(FaceToggle);
     }
 

@@ -25,8 +25,7 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
 
     public override void OnOpen()
     {
-        foreach (var change in new Happening[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, MsgProp.StockChanged, MsgEquip.StockChanged })
-            While(open: change, UpdatePanel);
+        While(open: [MsgDefSoul.Changed, MsgDefSoul.StarRaised, MsgProp.StockChanged, MsgEquip.StockChanged], UpdatePanel);
         While(open: MsgDefSoul.ListTold, () =>      // quick star-up may have used it up
         {
             if (DefenseSoulQuickStarUIFaceMdt.HasChoice) return;      // and tells again when it closes

@@ -50,8 +50,8 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     public override void OnOpen()
     {
         Data.EndRecasting();      // an offer may have come after the screen had closed
-        foreach (var change in new Happening[] { MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
-            MsgLogin.PlayerChanged, MsgEquip.StockChanged }) While(open: change, UpdatePanel);
+        While(open: [MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
+            MsgLogin.PlayerChanged, MsgEquip.StockChanged], UpdatePanel);
         While(open: MsgDefSoul.ListTold, ComeBack);
         UpdatePanel();
     }

@@ -58,8 +58,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     {
         view.Panel_heroList_pn.Depth = view.pack_pn.Depth = view.suit_pn.Depth = view.depth + 1;
         While(open: HeroData.DetailsTold, Show);
-        foreach (var change in new Happening[] { MsgHero.Told, MsgDefSoul.ListTold, MsgDefSoul.Changed, MsgDefSoul.Worn, MsgProp.StockChanged })
-            While(open: change, UpdatePanel);
+        While(open: [MsgHero.Told, MsgDefSoul.ListTold, MsgDefSoul.Changed, MsgDefSoul.Worn, MsgProp.StockChanged], UpdatePanel);
         strip.Refresh();
         filters[Data.CurSeletePackTog].SetQuietly(true);
         ShowSuits(Data.isSuitShowInPackUI, Data.curPackSelectSuitID);

@@ -119,8 +119,8 @@ public sealed class FloatTextMgr
             }
         }
         else units.Add(unit = Make(textId, template, offset));
-        unit.SetFile(args);
         unit.IsLife = true;
+        unit.SetFile(args);      // which may end it
     }
 
     /// <summary>Kinds whose one instance changes in place while it shows.</summary>

@@ -44,8 +44,14 @@ public sealed partial class Float_Fighting_tips : FloatTextUnit, IZUpdate
     {
         curNum = Convert.ToInt32(args[1], CultureInfo.InvariantCulture);
         var now = RunningGame.Current.Clock.Time;
-        if (now - time > 0.1) StartRolling(Convert.ToInt32(args[0], CultureInfo.InvariantCulture));
+        var isNew = now - time > 0.1;
         time = now;
+        if (isNew) StartRolling(Convert.ToInt32(args[0], CultureInfo.InvariantCulture));
+        else if (curNum == beforNum)      // it went and has come back
+        {
+            BreakOff();
+            return;
+        }
         PlaceDigits();
 
         var isGain = beforNum < curNum;
@@ -65,8 +71,7 @@ public sealed partial class Float_Fighting_tips : FloatTextUnit, IZUpdate
     {
         if (MsgLogin.HasEntrance)
         {
-            AllUpdate.RemoveUpdate(this);
-            Break();
+            BreakOff();
             return;
         }
         var passed = RunningGame.Current.Clock.Delta;
@@ -96,6 +101,12 @@ public sealed partial class Float_Fighting_tips : FloatTextUnit, IZUpdate
     {
         AllUpdate.RemoveUpdate(this);
         base.OnDestroy();
+    }
+
+    void BreakOff()
+    {
+        AllUpdate.RemoveUpdate(this);
+        Break();
     }
 
     void StartRolling(int from)

@@ -27,6 +27,15 @@ partial class MediatorBase<T>
     /// <inheritdoc cref="While(string, Action)"/>
     protected void While<T1, T2>(GameEvent<T1, T2> open, Action<T1, T2> heard) => While(open, (ZEvent ev) => heard((T1)ev.arg!, (T2)ev.arg1!));
 
+    /// <summary>Listens to several events from now until the screen closes.</summary>
+    protected void While(Happening[] open, Action heard) => While(open, _ => heard());
+
+    /// <inheritdoc cref="While(Happening[], Action)"/>
+    protected void While(Happening[] open, EventFunc<ZEvent> heard)
+    {
+        foreach (var happening in open) While(happening, heard);
+    }
+
     /// <summary>Hears the next time only, which is the answer to what the screen has just asked. Awaited twice it is heard once.</summary>
     protected void Once(string open, Action heard) => Once(open, heard, _ => heard());
 

@@ -54,8 +54,16 @@ partial class UITileFaceMdt
     public void RollNumber(ZEvent? ev = null)
     {
         var power = ShownPower;
-        if (!IsOtherPlayer && (power == cachePlayerPower || ZORUR.GameDataMgr.equipData.climb != null)) return;      // of many steps the end is told
-        view.PowerLabel_txt.Object.GetOrAdd<RollNumber>().MoveTo(1, cachePlayerPower, power);
+        var counter = view.PowerLabel_txt.Object.GetOrAdd<RollNumber>();
+        if (!IsOtherPlayer && ZORUR.GameDataMgr.equipData.climb != null) return;      // of many steps the end is told
+        if (!IsOtherPlayer && power == cachePlayerPower)
+        {
+            if (counter.End == power) return;
+            counter.MoveTo(0, power, power);      // it went and has come back
+            view.FightingAddLabel_txt.Object.Active = false;
+            return;
+        }
+        counter.MoveTo(1, cachePlayerPower, power);
         var change = (long)power - cachePlayerPower;
         var amount = change.ToString(CultureInfo.InvariantCulture);
         view.FightingAddLabel_txt.Text = change < 0 ? JSUtil.GetRedTxt(amount) : change > 0 ? "+" + amount : amount;

@@ -14,6 +14,9 @@ public sealed class RollNumber : Component
     /// <summary>Shorter numbers get zeros in front.</summary>
     public int showLengh;
 
+    /// <summary>What it counts to, or has counted to last.</summary>
+    public float End => end;
+
     public void MoveTo(float time, float start, float end) => MoveTo(time, 0, start, end, null);
     public void MoveTo(float time, float delay, float start, float end) => MoveTo(time, delay, start, end, null);
     public void MoveTo(float time, float start, float end, Action? callBack) => MoveTo(time, 0, start, end, callBack);

@@ -29,8 +29,7 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
 
     public override void OnOpen()
     {
-        foreach (var told in new string[] { MsgProp.StockChanged, MsgOpenEgg.Told, MsgLevel.EV_CHAPTER_PUSH_BOX, OpenEggSeleteTypeMdtFace.HammerChosen })
-            While(open: told, Redraw);
+        While(open: [MsgProp.StockChanged, MsgOpenEgg.Told, MsgLevel.EV_CHAPTER_PUSH_BOX, OpenEggSeleteTypeMdtFace.HammerChosen], Redraw);
         While(open: ActivityData.Changed, Redraw);
         While(open: MsgOpenEgg.Refused, EndSmash);
         While(open: MsgOpenEgg.EggOpened, () =>

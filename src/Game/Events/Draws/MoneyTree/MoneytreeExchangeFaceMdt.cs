@@ -24,7 +24,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
         EachSecond(ShowTime);
         view.ExchangeList_pn.Depth = view.depth + 1;
         activityUnit = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.Moneytree);
-        foreach (var change in (Happening[])[MsgActivity.MoneyTreeTold, MsgProp.StockChanged]) While(open: change, UpdateItem);
+        While(open: [MsgActivity.MoneyTreeTold, MsgProp.StockChanged], UpdateItem);
         CloseWith(ActitityType.Moneytree);
         InitExchange();
         UpdateItem();

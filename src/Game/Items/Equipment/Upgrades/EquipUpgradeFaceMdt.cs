@@ -48,7 +48,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
         UpdateFace();
         While(open: MsgEquip.Upgraded, Upgrade);
         WhenRefused<Request10065>(RestButtons);
-        foreach (var change in new Happening[] { MsgEquip.Received, MsgEquip.StockChanged, MsgLogin.PlayerChanged }) While(open: change, UpdateFace);
+        While(open: [MsgEquip.Received, MsgEquip.StockChanged, MsgLogin.PlayerChanged], UpdateFace);
     }
 
     public override void OnClose() => view.OnceEffect_go.Active = false;

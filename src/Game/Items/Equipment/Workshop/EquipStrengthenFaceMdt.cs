@@ -104,11 +104,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         While(open: MsgEquip.TreasureStrengthened, BaoWuStrengthen);
         While(open: MsgEquip.TreasureRefined, BaoWuRefine);
         While(open: GemstoneInfoFaceMdt.Asked, SetButtonDisabled);
-        foreach (var change in new Happening[]
-        {
-            MsgEquip.GemSet, MsgEquip.GemTaken, MsgEquip.AllGemsSet, MsgEquip.GemComposed, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.StockChanged,
-        })
-            While(open: change, UpdatePanel);
+        While(open: [MsgEquip.GemSet, MsgEquip.GemTaken, MsgEquip.AllGemsSet, MsgEquip.GemComposed, MsgLogin.PlayerChanged,
+            MsgProp.StockChanged, MsgEquip.StockChanged], UpdatePanel);
         ShowPage(curOpenType);
     }
 
