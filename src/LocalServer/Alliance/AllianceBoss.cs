@@ -168,7 +168,7 @@ sealed class AllianceBoss : Feature
         Refuse.Unless(IsOn(World), Code.BossIsAway);      // the next one brings tries of its own
         var tries = Tries(player);
         var prices = NumberList.Uints(World.SettingText(Prices));
-        Refuse.If(tries.Challenges >= UnionBossRules.Challenges || tries.Bought >= Math.Min(MostBought, (uint)prices.Length), Code.NoEntriesLeft);
+        Refuse.If(tries.Challenges >= UnionBossRules.Challenges || tries.Bought >= Math.Min(MostBought, (uint)prices.Length), Code.BossTriesSpent);
         player.Spend(ItemData.GOLD, prices[tries.Bought]);
         (tries.Challenges, tries.Bought) = (tries.Challenges + 1, tries.Bought + 1);
         return new() { challengeTimes = tries.Challenges, challengeBuyTimes = tries.Bought };
@@ -206,7 +206,7 @@ sealed class AllianceBoss : Feature
         player.OwnAlliance(World);
         Refuse.Unless(IsOn(World), Code.BossIsAway);
         var tries = Tries(player);
-        Refuse.If((stage.id == Stage ? tries.Challenges : tries.Robs) == 0, Code.NoEntriesLeft);
+        Refuse.If((stage.id == Stage ? tries.Challenges : tries.Robs) == 0, Code.BossTriesSpent);
         if (stage.id == Stage) tries.Challenges--;
         else tries.Robs--;
         Fight.Leavers.Remove(player.Id);      // from now on he counts where he is
@@ -259,5 +259,5 @@ sealed class AllianceBoss : Feature
 
 static partial class Code
 {
-    public const uint BossIsAway = 3512;
+    public const uint BossIsAway = 3512, BossTriesSpent = 3517;
 }

@@ -224,6 +224,11 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Assert.Equal(gold, Player.Gold);      // nobody pays gold without a question
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Player.Union.WorshippedToday.Contains(2));
+        Until(() => Shows("zhong_go/down_sp") && !Shows("DialogFace"));
+
+        ZORUR.GameDataMgr.playerData.Gold = 0;
+        Tap("Btn_zhong_sp");
+        Assert.False(Shows("DialogFace"));      // more gold would not help
     }
 
     [Fact]

@@ -209,7 +209,7 @@ public sealed class AllianceServerTests
             Assert.Equal(0u, game.Ask(new Request10021 { customID = stage }).code);
             Assert.Equal(500u, ((Response10023)game.Ask(new Request10023 { customID = stage, battleState = 2, sumHurt = 50000 }).msgBody!).addCream);
         }
-        Assert.Equal(Code.NoEntriesLeft, game.Ask(new Request10021 { customID = stage }).code);
+        Assert.Equal(Code.BossTriesSpent, game.Ask(new Request10021 { customID = stage }).code);
         var boss = game.Ask(new Request15820()).Body<Response15820>()!;
         Assert.Equal((1000u, 1u, 0u), (boss.myScore, boss.myScoreRanks, boss.challengeTimes));
         Assert.Equal(1u, game.Ask(new Request15821()).Body<Response15821>()!.challengeTimes);

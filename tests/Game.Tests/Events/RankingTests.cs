@@ -48,7 +48,7 @@ public sealed class RankingTests : FeatureJourney
     [InlineData(ActitityType.ZLBP, "战力比拼")]
     [InlineData(ActitityType.RechargeRank_Kuafu, "跨服充值榜")]
     [InlineData(ActitityType.jifen_rank_cross, "跨服积分榜")]
-    [InlineData(ActitityType.XFPH, "昨日消费榜奖励")]
+    [InlineData(ActitityType.XFPH, "每日消费榜奖励")]
     [InlineData(ActitityType.XSBX_NEW, "限时宝箱名次奖励")]
     public void Two_players_in_a_ranking_have_two_places_and_both_are_paid(ActitityType ranking, string letter)
     {

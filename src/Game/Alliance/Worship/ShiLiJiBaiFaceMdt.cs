@@ -88,10 +88,14 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
     void Worship()
     {
         var grade = grades[jiBaiLeiXing];
-        if (CfgMgr.Instance.GetUnionWorshipCfg((int)grade.Id) is not { } row
-            || !Player.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
-        if (IsDone(grade)) Say(DoneToday);
-        else if (row.costItemID != (int)ItemData.GOLD) MsgShiLi.Instance.ReqJiBai(grade.Id);
+        if (CfgMgr.Instance.GetUnionWorshipCfg((int)grade.Id) is not { } row) return;
+        if (IsDone(grade))
+        {
+            Say(DoneToday);
+            return;
+        }
+        if (!Player.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
+        if (row.costItemID != (int)ItemData.GOLD) MsgShiLi.Instance.ReqJiBai(grade.Id);
         else ZORUR.FaceCenter.OpenDialogFace(Text(ReallyPay, row.costItemNum), DialogType.Cancel_Sure, [() => MsgShiLi.Instance.ReqJiBai(grade.Id)]);
     }
 

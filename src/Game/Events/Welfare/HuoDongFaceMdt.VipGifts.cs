@@ -52,7 +52,7 @@ partial class HuoDongFaceMdt
 public sealed partial class VIPliBaoItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/VIPliBaoItem";
-    const int VipLevel = 16, Free = 50100, FetchedToday = 60165, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507, GiftName = 3505;
+    const int VipLevel = 16, Free = 50100, FetchedToday = 60165, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507, GiftName = 80319;
 
     RewardIcons rewards = null!;
     int vipLv, price;

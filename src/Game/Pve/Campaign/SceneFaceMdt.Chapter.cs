@@ -103,7 +103,8 @@ partial class SceneFaceMdt
         if (!Rules.IsOpening_lv(stage, isFloat: false))
         {
             TeachSweeping(stage);
-            return Refuse(NeedsLevel, stage.cfg!.need_role_level);
+            const int sweeping = 104, needsLevelAlone = 127;
+            return Refuse(ZORUR.GameDataMgr.functionData.IsOpenFunction(sweeping, false) ? NeedsLevel : needsLevelAlone, stage.cfg!.need_role_level);
         }
         if (Rules.Blocker(stage) is not { cfg: { } before }) return true;
         var chapter = Levels.GetChapterUnit(before.chapter_id);

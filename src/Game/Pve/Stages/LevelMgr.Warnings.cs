@@ -64,13 +64,13 @@ partial class LevelMgr
         if (ev.arg is not uint stage) return;
         var bought = (int)Levels.GetCheckPointUnit(stage).restCount;
         var price = ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByGoodIdAndCount(LevelDate.ELETE_REST_SHOP_ID, bought)?.curPrice_1;
-        if (price is { } cost && !Player.IsGoldFulfil((uint)cost)) return;
         var left = (CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static row => row.vip_level == Player.VipLevel)?.elite_level ?? 0) - bought;
         if (left <= 0 || price == null)
         {
             Screens.OpenDialogFace(Text(BoughtAll), DialogType.Center_rest, [null, LookVip, null], [Text(MoreVip)]);
             return;
         }
+        if (!Player.IsGoldFulfil((uint)price)) return;
         restCountEliteId = stage;
         Screens.OpenDialogFace(Text(BuyEntry, price, left), DialogType.Cancel_Sure, [SureRestEnterCount]);
     }

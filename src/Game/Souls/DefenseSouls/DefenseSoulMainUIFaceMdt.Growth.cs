@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class DefenseSoulMainUIFaceMdt
 {
     const int Suit = 80215, CountOfSuit = 80264, TwoPieces = 80234, FourPieces = 80235, None = 33;
-    const int AtItsEnd = 808, NextStarBrings = 80220, AllStars = 927;
+    const int AtHighestLevel = 80285, NextStarBrings = 80220, AllStars = 927;
     const int Pair = 2, Whole = 4, FewSteps = 1, ManySteps = 5;
 
     List<EquipRefineItem> strengthMatList = [];
@@ -62,7 +62,7 @@ partial class DefenseSoulMainUIFaceMdt
     static void Strengthen(uint steps)
     {
         if (Data._curDefSoulUnit is not { } soul) return;
-        if (soul.strengthenLv >= DefSoulData.HighestLevel) Say(AtItsEnd);
+        if (soul.strengthenLv >= DefSoulData.HighestLevel) Say(AtHighestLevel);
         else MsgDefSoul.Instance.Req16055(soul.defSoulID, steps);
     }
 
