@@ -70,6 +70,12 @@ sealed class Auctions : Feature
         auctions.Close(round);
     }
 
+    /// <summary>A day is over: what was bought on it counts for its events, also if nobody has looked since.</summary>
+    public static void EndDay(World world)
+    {
+        if (world.Shared<AuctionRound>() is { Fight: > 0, IsDone: false }) Of(world).Current();
+    }
+
     static Auctions Of(World world) => world.Features.OfType<Auctions>().Single();
 
     [Route]
@@ -172,6 +178,7 @@ sealed class Auctions : Feature
         var (bid, buyOut) = player.AuctionPrices.GetValueOrDefault(lot!.Id);
         Refuse.If(price != (ask.type == Request15830.BuyOut ? buyOut : bid), Code.PriceHasChanged);
         player.Spend(ItemData.GOLD, price);
+        player.Events.Done[Deed.GoldSpent] -= price;      // it counts once the lot is his
         Take(lot, player.Id, ask.type == Request15830.BuyOut ? lot.Top : price);
         if (lot.IsSold) Sell(lot, key, Now, isBoughtOut: true, round);
     }
@@ -213,7 +220,12 @@ sealed class Auctions : Feature
 
     void Sell(AuctionLot lot, uint key, long at, bool isBoughtOut, AuctionRound round)
     {
-        if (World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Won, (lot.Item, lot.Count));
+        if (World.Robots.Find(lot.Bidder) == null)
+        {
+            var buyer = World.Players.Get(lot.Bidder);
+            buyer.Send(World, Won, (lot.Item, lot.Count));
+            buyer.CountSpent(lot.Paid);
+        }
         if (!round.Sales.TryGetValue(key, out var sales)) round.Sales[key] = sales = [];
         sales.Add(new(at, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. World.Shared<BossFight>().Scores.Keys, lot.Bidder]));
         if (sales.Count > KeptSales) sales.RemoveAt(0);
