@@ -48,7 +48,7 @@ partial class Player
     [JsonIgnore] internal Dictionary<string, (uint Bid, uint BuyOut)> AuctionPrices { get; set; } = [];
 }
 
-/// <summary>First the members bid for what their boss has left, then everybody for the rest. What members pay is shared among those who fought.</summary>
+/// <summary>First the members bid for what their boss has left, then everybody for the rest. What members pay is shared among the others who fought.</summary>
 sealed class Auctions : Feature
 {
     const uint Everybodys = 0, Preparing = 1, MembersBid = 2, EverybodyBids = 3, Closed = 0;
@@ -93,7 +93,7 @@ sealed class Auctions : Feature
         return new()
         {
             auctionState = phase, auctionTime = (uint)until, isJoinActivity = hasFought ? 1u : 0,
-            shareIncome = hasFought && AllianceBoss.ServedBy(player, World) is { } served ? ShareOf(served, round) : 0,
+            shareIncome = hasFought && AllianceBoss.ServedBy(player, World) is { } served ? ShareOf(player.Id, served, round) : 0,
             unionList = phase == EverybodyBids ? [] : [.. shown.Select(lot => Tell(lot, own!.Id))],
             serverList = phase == EverybodyBids ? [.. shown.Select(static lot => Tell(lot, 0))] : [],
         };
@@ -241,7 +241,7 @@ sealed class Auctions : Feature
         {
             if (AllianceBoss.Find(key, World) is { } alliance)
                 foreach (var id in AllianceBoss.FightersOf(alliance, World).Where(World.Shared<BossFight>().Scores.ContainsKey))
-                    if (ShareOf(alliance, round) is > 0 and var share) World.Players.Get(id).Send(World, Shared, (ItemData.GOLD, share));
+                    if (ShareOf(id, alliance, round) is > 0 and var share) World.Players.Get(id).Send(World, Shared, (ItemData.GOLD, share));
             foreach (var lot in lots.Where(static lot => lot is { Bidder: > 0, IsSold: false })) Sell(lot, key, ends, isBoughtOut: false, round);
             round.Lots[Everybodys].AddRange(lots.Where(static lot => lot.Bidder == 0));
         }
@@ -257,11 +257,12 @@ sealed class Auctions : Feature
             Sell(lot, Everybodys, ends, isBoughtOut: false, round);
     }
 
-    /// <summary>An even part of what the members have paid so far.</summary>
-    uint ShareOf(Alliance alliance, AuctionRound round)
+    /// <summary>An even part of what the other members have paid so far: nobody gets his own gold back.</summary>
+    uint ShareOf(uint fighter, Alliance alliance, AuctionRound round)
     {
         var fighters = AllianceBoss.FightersOf(alliance, World).Count(id => AllianceBoss.ScoreOf(id, World) > 0);
-        return fighters == 0 ? 0 : (uint)(round.Lots.GetValueOrDefault(alliance.Id, []).Sum(static lot => lot.Paid) / fighters);
+        var paid = round.Lots.GetValueOrDefault(alliance.Id, []).Where(lot => lot.Bidder != fighter).Sum(static lot => lot.Paid);
+        return fighters == 0 ? 0 : (uint)(paid / fighters);
     }
 
     static Response15830.AuctionItem Tell(AuctionLot lot, uint alliance) => new()

@@ -334,6 +334,7 @@ public sealed class AllianceServerTests
         game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
         game.Ask(new Request15820());
         Assert.Equal(spent + lot.initPrice, game.Player.Events.ThisMorning[Deed.GoldSpent]);
+        Assert.DoesNotContain(game.Player.Mail.Letters, static letter => letter.Items is [{ itemID: ItemData.GOLD }]);      // he is his alliance's only member
     }
 
     [Fact]
