@@ -7,6 +7,7 @@ namespace Bannerhall.Year;
 static class Promises
 {
     const int Week = 7, Month = 30;
+    const double MostGoldBack = 2 / 3.0;
 
     /// <summary>Where a free player who never misses a day may be after a month: neither bored nor stuck.</summary>
     static readonly (string What, Func<YearPlayer, double> Reached, double Least, double Most)[] afterMonth =
@@ -30,6 +31,23 @@ static class Promises
         for (var day = Week + 1; day + Week - 1 <= Month; day += Week)
             if (!player.News.Exists(it => it.Day >= day && it.Day < day + Week)) yield return $"nothing new from day {day} to {day + Week - 1}";
         if (Circle(tables) is { } circle) yield return "goods can be turned in a circle for gain: " + circle;
+        if (GoldFromWheel(tables) is > MostGoldBack and var back) yield return $"the raiders' wheel gives {back:P0} of its gold back";
+    }
+
+    /// <summary>What a spin gives back of its price to who has exchanged the grand prizes until the most gold lies there.</summary>
+    static double GoldFromWheel(TableSet tables)
+    {
+        const int grandPrizes = 2, spinsToFullLuck = 50;
+        static int Gold(JSCTurntableCfg row) => row.itemID == ItemData.GOLD ? row.itemNum : 0;
+        var prizes = tables.Rows<JSCTurntableCfg>().ToLookup(static row => row.type == 1);
+        var (grand, usual) = (grandPrizes * prizes[true].Average(static row => row.weight),
+            (WheelRules.Places - grandPrizes) * prizes[false].Average(static row => row.weight));
+        var chance = grand / (grand + usual);
+        var spinsToGrand = (1 - Math.Pow(1 - chance, spinsToFullLuck + 1)) / chance;
+        var inside = tables.Rows<JSCTurntableGoldCfg>().ToList();
+        var won = inside.Sum(static row => row.itemNum * row.weight) / (double)inside.Sum(static row => row.weight)
+            + prizes[false].Average(Gold) + prizes[true].Max(Gold) / (grandPrizes * spinsToGrand);
+        return won / tables.Rows<JSCGoodsCfg>().First(static row => row.id == JSCGoodsCfg.Tickets).curPrice_1;
     }
 
     readonly record struct Trade(int Give, int Take, double Rate, string How);

@@ -48,7 +48,7 @@ partial class Player
     [JsonIgnore] internal Dictionary<string, (uint Bid, uint BuyOut)> AuctionPrices { get; set; } = [];
 }
 
-/// <summary>First the members bid for what their boss has left, then everybody for the rest. What members pay is shared among those who fought.</summary>
+/// <summary>First the members bid for what their boss has left, then everybody for the rest. What members pay is shared among the others who fought.</summary>
 sealed class Auctions : Feature
 {
     const uint Everybodys = 0, Preparing = 1, MembersBid = 2, EverybodyBids = 3, Closed = 0;
@@ -70,6 +70,12 @@ sealed class Auctions : Feature
         auctions.Close(round);
     }
 
+    /// <summary>A day is over: what was bought on it counts for its events, also if nobody has looked since.</summary>
+    public static void EndDay(World world)
+    {
+        if (world.Shared<AuctionRound>() is { Fight: > 0, IsDone: false }) Of(world).Current();
+    }
+
     static Auctions Of(World world) => world.Features.OfType<Auctions>().Single();
 
     [Route]
@@ -87,7 +93,7 @@ sealed class Auctions : Feature
         return new()
         {
             auctionState = phase, auctionTime = (uint)until, isJoinActivity = hasFought ? 1u : 0,
-            shareIncome = hasFought && AllianceBoss.ServedBy(player, World) is { } served ? ShareOf(served, round) : 0,
+            shareIncome = hasFought && AllianceBoss.ServedBy(player, World) is { } served ? ShareOf(player.Id, served, round) : 0,
             unionList = phase == EverybodyBids ? [] : [.. shown.Select(lot => Tell(lot, own!.Id))],
             serverList = phase == EverybodyBids ? [.. shown.Select(static lot => Tell(lot, 0))] : [],
         };
@@ -172,6 +178,7 @@ sealed class Auctions : Feature
         var (bid, buyOut) = player.AuctionPrices.GetValueOrDefault(lot!.Id);
         Refuse.If(price != (ask.type == Request15830.BuyOut ? buyOut : bid), Code.PriceHasChanged);
         player.Spend(ItemData.GOLD, price);
+        player.Events.Done[Deed.GoldSpent] -= price;      // it counts once the lot is his
         Take(lot, player.Id, ask.type == Request15830.BuyOut ? lot.Top : price);
         if (lot.IsSold) Sell(lot, key, Now, isBoughtOut: true, round);
     }
@@ -213,7 +220,12 @@ sealed class Auctions : Feature
 
     void Sell(AuctionLot lot, uint key, long at, bool isBoughtOut, AuctionRound round)
     {
-        if (World.Robots.Find(lot.Bidder) == null) World.Players.Get(lot.Bidder).Send(World, Won, (lot.Item, lot.Count));
+        if (World.Robots.Find(lot.Bidder) == null)
+        {
+            var buyer = World.Players.Get(lot.Bidder);
+            buyer.Send(World, Won, (lot.Item, lot.Count));
+            buyer.CountSpent(lot.Paid);
+        }
         if (!round.Sales.TryGetValue(key, out var sales)) round.Sales[key] = sales = [];
         sales.Add(new(at, lot.Paid, lot.Item, lot.Count, isBoughtOut, key == Everybodys ? null : [.. World.Shared<BossFight>().Scores.Keys, lot.Bidder]));
         if (sales.Count > KeptSales) sales.RemoveAt(0);
@@ -229,7 +241,7 @@ sealed class Auctions : Feature
         {
             if (AllianceBoss.Find(key, World) is { } alliance)
                 foreach (var id in AllianceBoss.FightersOf(alliance, World).Where(World.Shared<BossFight>().Scores.ContainsKey))
-                    if (ShareOf(alliance, round) is > 0 and var share) World.Players.Get(id).Send(World, Shared, (ItemData.GOLD, share));
+                    if (ShareOf(id, alliance, round) is > 0 and var share) World.Players.Get(id).Send(World, Shared, (ItemData.GOLD, share));
             foreach (var lot in lots.Where(static lot => lot is { Bidder: > 0, IsSold: false })) Sell(lot, key, ends, isBoughtOut: false, round);
             round.Lots[Everybodys].AddRange(lots.Where(static lot => lot.Bidder == 0));
         }
@@ -245,11 +257,12 @@ sealed class Auctions : Feature
             Sell(lot, Everybodys, ends, isBoughtOut: false, round);
     }
 
-    /// <summary>An even part of what the members have paid so far.</summary>
-    uint ShareOf(Alliance alliance, AuctionRound round)
+    /// <summary>An even part of what the other members have paid so far: nobody gets his own gold back.</summary>
+    uint ShareOf(uint fighter, Alliance alliance, AuctionRound round)
     {
         var fighters = AllianceBoss.FightersOf(alliance, World).Count(id => AllianceBoss.ScoreOf(id, World) > 0);
-        return fighters == 0 ? 0 : (uint)(round.Lots.GetValueOrDefault(alliance.Id, []).Sum(static lot => lot.Paid) / fighters);
+        var paid = round.Lots.GetValueOrDefault(alliance.Id, []).Where(lot => lot.Bidder != fighter).Sum(static lot => lot.Paid);
+        return fighters == 0 ? 0 : (uint)(paid / fighters);
     }
 
     static Response15830.AuctionItem Tell(AuctionLot lot, uint alliance) => new()

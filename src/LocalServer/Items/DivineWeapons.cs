@@ -71,8 +71,9 @@ sealed class DivineWeapons : Feature
         {
             var limits = DivineWeapon.Refining(i, World);
             if (World.Tables.Find<JSCHeavenWeaponSoulCfg>((int)ask.type * 1000 + 1 + i) is { } moves)
-                // nothing can be lost that isn't there yet
-                for (var n = 0; n < ask.times; n++) changes[i] += Random.Next(weapon.Refined[i] == 0 ? 1 : moves.min, moves.max + 1);
+                // Nothing can be lost that isn't there yet. On average it grows no faster for that: the furnace gives a rune for what one brings.
+                for (var n = 0; n < ask.times; n++)
+                    changes[i] += weapon.Refined[i] + changes[i] <= 0 ? Random.Next(1, moves.min + moves.max) : Random.Next(moves.min, moves.max + 1);
             changes[i] = Math.Clamp(changes[i], -weapon.Refined[i], Math.Max(0, limits.limit + (int)player.Level * limits.limitFactor - weapon.Refined[i]));
         }
         weapon.Pending = changes;

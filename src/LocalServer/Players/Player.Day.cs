@@ -40,6 +40,7 @@ partial class Player
         EntriesOfKind.Clear();
         var entered = Stages.Where(static stage => stage.Value.Used > 0).Select(static stage => stage.Key).ToList();
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
+        Auctions.EndDay(world);
         EndEvents(world);      // before anybody begins their next runs
         foreach (var feature in world.Features) feature.BeginDay(this);
         SendUnclaimed(world);

@@ -35,8 +35,11 @@ partial class Player
     {
         Refuse.If(Count(currency) < amount, Code.Lacking(currency));
         Set(currency, Count(currency) - amount);
-        if (currency == ItemData.GOLD) Events.Done[Deed.GoldSpent] = Events.Done.GetValueOrDefault(Deed.GoldSpent) + amount;
+        if (currency == ItemData.GOLD) CountSpent(amount);
     }
+
+    /// <summary>Events reward who spends gold.</summary>
+    internal void CountSpent(uint gold) => Events.Done[Deed.GoldSpent] = Events.Done.GetValueOrDefault(Deed.GoldSpent) + gold;
 
     public void Set(uint currency, uint amount)
     {

@@ -123,7 +123,10 @@ sealed class FateStones : Feature
     static int PageOf(uint place) => Enumerable.Range(1, FateStoneRules.Pages).First(page => FateStoneRules.SlotsOf(page).Contains((int)place - 1));
     bool IsOpen(Player player, uint place) => World.Tables.Find<JSCRuneCfg>((int)place) is { } row && player.Level >= row.openlevel;
     int Kind(OwnedStone stone) => World.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort;
-    uint Worth(OwnedStone stone) => (uint)(Row(stone, World.Tables)?.totalItemNum ?? 0);
+
+    /// <summary>The souls that it turns into: also those that were given for its next level.</summary>
+    uint Worth(OwnedStone stone) => (uint)(Row(stone, World.Tables)?.totalItemNum ?? 0) + stone.Fed;
+
     static JSCRuneUpgradeCfg? Row(OwnedStone stone, TableFile tables) =>
         tables.Find<JSCRuneUpgradeCfg>((int)(stone.Item - FirstStone) * 1000 + (int)stone.Level);
 }

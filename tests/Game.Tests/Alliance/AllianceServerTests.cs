@@ -285,7 +285,7 @@ public sealed class AllianceServerTests
         game.Ask(new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
         game.Server.World.Clock.Advance(TimeSpan.FromMinutes(11));      // the members may bid
         var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList.First(static lot => lot.roleID == 0);      // a robot may have been quicker
-        var gold = game.Player.Gold;
+        var (gold, spent) = (game.Player.Gold, game.Player.Events.Done[Deed.GoldSpent]);
         var bid = game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).Body<Response15830>()!;
         Assert.Equal(gold - lot.initPrice, game.Player.Gold);
         Assert.Equal(Code.LotIsGone, game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).code);
@@ -311,11 +311,30 @@ public sealed class AllianceServerTests
         game.Ask(new Request15820());
         Assert.Equal(2, game.Player.Mail.Letters.Count(static letter => letter.Items is [{ itemID: ItemData.GOLD }]));
         Assert.Equal((lot.topPrice, 1u), Sale());      // he has had no part in the next fight, but in that one
+        Assert.Equal(lot.topPrice, game.Player.Events.Done[Deed.GoldSpent] - spent);      // what came back was never spent
 
         (uint, uint) Sale() => game.Ask(new Request15831 { type = 1 }).Body<Response15831>()!.auctionLogList
             .Where(sale => sale.itemID == lot.itemID && sale.price == lot.topPrice).Select(static sale => (sale.price, sale.type)).First();
         bool IsPaidBack() => game.Player.Mail.Letters.Exists(letter => letter.Items is [{ itemID: ItemData.GOLD } gold] && gold.itemNum == paid
             && letter.Text.Contains(game.Server.World.Tables.Find<JSCItemCfg>((int)other.itemID)!.name, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_is_bought_while_nobody_looks_counts_as_spent_on_that_day()
+    {
+        using var game = Found();
+        lock (game.Server.World.Gate) (Own(game).Level, Own(game).Exp) = (5, 20000);
+        Assert.Equal(0u, game.Ask(new Request10021 { customID = 996001 }).code);
+        game.Ask(new Request10023 { customID = 996001, battleState = 2, sumHurt = 50000 });
+        game.Server.World.Clock.Advance(TimeSpan.FromMinutes(11));
+        var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList[0];
+        var spent = game.Player.Events.Done[Deed.GoldSpent];
+        Assert.Equal(0u, game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).code);
+        Assert.Equal(spent, game.Player.Events.Done[Deed.GoldSpent]);
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        game.Ask(new Request15820());
+        Assert.Equal(spent + lot.initPrice, game.Player.Events.ThisMorning[Deed.GoldSpent]);
+        Assert.DoesNotContain(game.Player.Mail.Letters, static letter => letter.Items is [{ itemID: ItemData.GOLD }]);      // he is his alliance's only member
     }
 
     [Fact]

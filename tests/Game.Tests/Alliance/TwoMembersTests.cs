@@ -65,17 +65,19 @@ public sealed class TwoMembersTests : IDisposable
         Assert.Equal((0u, 0u), (game.Ask(begin).code, Friend(begin).Code));
         Assert.Equal((0u, 0u), (game.Ask(end).code, Friend(end).Code));
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(11));
-        var lot = game.Ask(new Request15830()).Body<Response15830>()!.unionList[0];
-        Assert.Equal(0u, game.Ask(new Request15830 { type = Request15830.Bid, orderID = lot.orderID }).code);
+        var lots = game.Ask(new Request15830()).Body<Response15830>()!.unionList;
+        Friend(new Request15830());
+        Assert.Equal(0u, game.Ask(new Request15830 { type = Request15830.Bid, orderID = lots[0].orderID }).code);
+        Assert.Equal(0u, Friend(new Request15830 { type = Request15830.Bid, orderID = lots[1].orderID }).Code);
 
         Assert.Equal(0u, isSentAway ? game.Ask(new Request12215 { memberRoleID = friend.Id }).code : game.Ask(new Request12193 { unionID = Own.Id }).code);
-        Assert.Equal(lot.initPrice / 2, ((Response15830)Friend(new Request15830()).Body!).shareIncome);
+        Assert.Equal(lots[0].initPrice / 2, ((Response15830)Friend(new Request15830()).Body!).shareIncome);
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(7));      // the next boss has come
         Friend(new Request15830());
-        foreach (var player in new[] { game.Player, friend })
+        foreach (var (player, bought) in new[] { (game.Player, lots[1]), (friend, lots[0]) })      // by the other one
         {
             var items = player.Mail.Letters.SelectMany(static letter => letter.Items).ToLookup(static item => item.itemID, static item => item.itemNum);
-            Assert.Equal((100u, lot.initPrice / 2), (items[ItemData.CONTRIBUTE].Single(), items[ItemData.GOLD].Last()));
+            Assert.Equal((100u, bought.initPrice / 2), (items[ItemData.CONTRIBUTE].Single(), items[ItemData.GOLD].Last()));
         }
     }
 

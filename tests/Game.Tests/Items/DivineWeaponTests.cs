@@ -118,6 +118,31 @@ public sealed class DivineWeaponTests : FeatureJourney
         Until(() => Player.Holds(Weapon) == 1 && Player.Bag[Chip] < 200);
     }
 
+    /// <summary>A round, which takes gold, may leave one more, since the furnace rounds up.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Who_refines_and_begins_anew_again_and_again_gathers_no_runes(uint grade)
+    {
+        const int rounds = 100;
+        const uint runes = 200;
+        var rune = Holy - 3 + grade;
+        SignIn(static player => player.Level = 60);
+        lock (World.Gate)
+        {
+            Player.Set(ItemData.GOLD, rounds * RecoveryRules.RebirthPrice);
+            Player.Heroes[Owner] = new OwnedHero { Id = Owner };
+            Player.Bag = new() { [Chip] = 10, [Holy] = 2 };
+            Player.Bag[rune] = Player.Holds(rune) + runes;
+            for (var i = 0; i < rounds; i++)
+                foreach (var ask in new Message[] { new Request10403 { heroID = Owner }, new Request10407 { heroID = Owner, type = grade, times = 10 },
+                    new Request10409 { heroID = Owner }, new Request10043 { heroID = Owner } })
+                    Assert.Equal(0u, World.Routes.Answer(ServerMessageFactory.RouteOf(ask.GetType()), RecordJson.WriteBytes(ask), Player, isUndone: false).Code);
+        }
+        Assert.InRange(Player.Bag[rune], runes - rounds, runes + rounds);
+    }
+
     [Fact]
     public void Without_its_hero_a_weapon_is_only_looked_at()
     {

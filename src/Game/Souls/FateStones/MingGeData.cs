@@ -69,7 +69,7 @@ public sealed partial class MingGeData
     public (int Count, int Souls) GetResolveRuneNum(int quality)
     {
         var stones = ToResolve(quality).Spare;
-        return (stones.Count, stones.Sum(static stone => stone.upCfg?.totalItemNum ?? 0));
+        return (stones.Count, stones.Sum(static stone => stone.Souls));
     }
 
     /// <summary>Free stones up to a quality that nobody would miss, and whether those are all there are.</summary>

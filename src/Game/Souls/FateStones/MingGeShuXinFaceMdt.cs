@@ -75,7 +75,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         var isRaised = actions.Second == RuneAction.Raise;
         view.xiaoHaoHunShiName_txt.Text = Text(isRaised ? Costs : Brings);
         var (held, needed) = (Bag.GetPropUnitCount(MingGeData.runePropID), now.costItemNum - stone.value);
-        view.xiaoHaoHunShiZhi_txt.Text = !isRaised ? $"{now.totalItemNum}" : isHighest ? Text(Max)
+        view.xiaoHaoHunShiZhi_txt.Text = !isRaised ? $"{stone.Souls}" : isHighest ? Text(Max)
             : (held < needed ? JSUtil.GetRedTxt($"{held}") : JSUtil.GetGreenTxt($"{held}")) + $"/{needed}";
     }
 

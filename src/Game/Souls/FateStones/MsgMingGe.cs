@@ -58,7 +58,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
 
     public void ReqFengJieMingGe(RuneUnit stone)
     {
-        expectedSouls = stone.upCfg?.totalItemNum ?? 0;
+        expectedSouls = stone.Souls;
         Send(new Request10957 { runeID = stone.runeID });
     }
 

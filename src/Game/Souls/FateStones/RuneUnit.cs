@@ -26,6 +26,9 @@ public sealed class RuneUnit
 
     public JSCRuneUpgradeCfg? upCfg => MingGeData.getRuneUp((int)itemID, (int)level);
 
+    /// <summary>What it turns into when it is resolved: also the souls that it was given for the next level.</summary>
+    public int Souls => (upCfg?.totalItemNum ?? 0) + (int)value;
+
     /// <summary>Null at the highest level.</summary>
     public JSCRuneUpgradeCfg? NextCfg => level >= FateStoneRules.HighestLevel ? null : MingGeData.getRuneUp((int)itemID, (int)level + 1);
 
