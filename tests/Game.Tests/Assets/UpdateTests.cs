@@ -98,10 +98,13 @@ public sealed class UpdateTests : IDisposable
     public void Trouble_on_the_own_disk_is_mended_or_named()
     {
         using var host = new ContentHost(Assets(2));
-        var blocked = Path.Combine(Written, "ui/new.uab.new");
-        Directory.CreateDirectory(blocked);
-        Assert.False(Start(host, quitAfter: 20, expected: "无法写入"));
-        Directory.Delete(blocked);
+        foreach (var name in new[] { "eff_crc.uab", "ui/new.uab" })
+        {
+            var blocked = Path.Combine(Written, name + ".new");
+            Directory.CreateDirectory(blocked);
+            Assert.False(Start(host, quitAfter: 20, expected: "无法写入"));
+            Directory.Delete(blocked);
+        }
         Assert.True(Start(host));
 
         foreach (var damage in new[] { "", "1.", "\0\0\0" })
@@ -111,8 +114,7 @@ public sealed class UpdateTests : IDisposable
         }
 
         // Up to date, nothing has to be written.
-        Directory.CreateDirectory(Path.Combine(Written, "vsnum.uab.new"));
-        Directory.CreateDirectory(Path.Combine(Written, "vsconfig.uab.new"));
+        foreach (var name in new[] { "vsnum.uab", "vsconfig.uab", "eff_crc.uab" }) Directory.CreateDirectory(Path.Combine(Written, name + ".new"));
         Assert.True(Start(host));
     }
 

@@ -17,7 +17,7 @@ partial class ABCheckUpdate
         catch (Exception error)
         {
             EDebug.LogError(error);
-            WaitMainThread.Wait(() => LoadingBoardMgr.Instance.OpenDialog(() => RunningGame.Current.StartThread("CheckUpdate", Check)));
+            WaitMainThread.Wait(() => LoadingBoardMgr.Instance.OpenDialog(() => RunningGame.Current.StartThread("CheckUpdate", Check), error));
         }
     }
 

@@ -173,8 +173,8 @@ public sealed partial class ABCheckUpdate : UpdateCheck
     {
         try
         {
-            Keep(PathUtil.PATH_VS_CONFIG, clientList.ToString());
-            Keep(PathUtil.PATH_VS_NUM, serverVer);
+            SafeFiles.Keep(PathUtil.PATH_VS_CONFIG, clientList.ToString());
+            SafeFiles.Keep(PathUtil.PATH_VS_NUM, serverVer);
             clientVer = serverVer;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -184,13 +184,6 @@ public sealed partial class ABCheckUpdate : UpdateCheck
             return;
         }
         then();
-    }
-
-    /// <summary>Writes nothing that is there already: a game that is up to date runs from a folder that can't be written.</summary>
-    static void Keep(string name, string text)
-    {
-        var path = SafeFiles.PathOf(name);
-        if (!File.Exists(path) || File.ReadAllText(path) != text) SafeFiles.Write(name, text);
     }
 
     /// <summary>Where the installed version stands. A damaged file counts as none: no network brings it back.</summary>

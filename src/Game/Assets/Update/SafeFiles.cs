@@ -20,6 +20,13 @@ public static class SafeFiles
 
     public static void Write(string dataPath, string text) => Write(dataPath, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>Writes nothing that is there already: a game that is up to date runs from a folder that can't be written.</summary>
+    public static void Keep(string dataPath, string text)
+    {
+        var file = PathOf(dataPath);
+        if (!File.Exists(file) || File.ReadAllText(file) != text) Write(dataPath, text);
+    }
+
     public static bool Delete(string dataPath)
     {
         var file = PathOf(dataPath);

@@ -51,7 +51,7 @@ public sealed class WrittenFiles
 
     public void Save()
     {
-        lock (changing) SafeFiles.Write(PathUtil.PATH_CRC, list.ToString());
+        lock (changing) SafeFiles.Keep(PathUtil.PATH_CRC, list.ToString());
     }
 
     /// <summary>Keeps only the files that still count.</summary>
