@@ -167,11 +167,9 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     void OnBuyTiliAndJingli()
     {
-        if (!Player.IsGoldFulfil((uint)CostPrice)) return;
-        var word = Spoken;
         var (held, most) = Asked.Type == ET_TO_TILI ? (Player.Tili, Player.MaxEnergy) : (Player.Jingli, Player.MaxVigour);
-        if (most < 0 || held >= most) Say(word.Full);
-        else MsgShop.Instance.ReqShopExchangeTiliAndJingli((uint)Asked.ExchangeID);
+        if (most < 0 || held >= most) Say(Spoken.Full);
+        else if (Player.IsGoldFulfil((uint)CostPrice)) MsgShop.Instance.ReqShopExchangeTiliAndJingli((uint)Asked.ExchangeID);
     }
 
     void ResExchangeTiliAndJingli(bool isDone, int left)
