@@ -28,6 +28,10 @@ public sealed class Alliances
         return Known[id] = Make(robots, world);
     }
 
+    /// <summary>One of another server, to be looked at only.</summary>
+    public static Alliance? FindAbroad(uint id, World world) =>
+        world.Robots.Strangers.FirstOrDefault(robot => robot.Alliance?.Id == id)?.Alliance is { } robots ? Make(robots, world) : null;
+
     /// <summary>The highest level first.</summary>
     public List<Alliance> Ranked(World world)
     {

@@ -522,7 +522,7 @@ sealed class CityWar : Feature
         Record<Push13202>(player);
         var (row, book) = (Bonus(ask.buffID, forTeam: true), Current());
         var own = Own(book, player);
-        Refuse.If(own.City == 0, Code.WrongPhase);
+        Refuse.If(own.City == 0, Code.NeedsCity);
         var key = $"{own.Country}-{own.City}-{ask.buffID}";
         Refuse.If(TeamBonus(own, row, book) >= row.limit, Code.BadRequest);
         player.Spend(ItemData.GOLD, (uint)row.itemnum);
@@ -586,4 +586,5 @@ static partial class Code
     public const uint WrongPhase = 13202;
     public const uint CityIsFull = 13203;
     public const uint OnlyMarshals = 13204;
+    public const uint NeedsCity = 13205;
 }

@@ -64,11 +64,11 @@ sealed class Ranks : Feature
         };
     }
 
-    /// <summary>An alliance of that board.</summary>
+    /// <summary>An alliance of that board, or of one that ranks those of other servers, too.</summary>
     [Route]
     Response12255 Present(Request12255 ask, Player player)
     {
-        var shown = World.Shared<Alliances>().Find(ask.unionID, World);
+        var shown = World.Shared<Alliances>().Find(ask.unionID, World) ?? Alliances.FindAbroad(ask.unionID, World);
         Refuse.If(shown == null, Code.BadRequest);
         return new()
         {

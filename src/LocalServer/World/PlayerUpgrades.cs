@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 /// Brings documents of earlier versions up to date, step by step, before they are read. What is renamed, moved or counted in another way
 /// needs one. What is merely new begins with its default and needs <see cref="SavesMore"/>: earlier versions of the game leave a folder alone
 /// that has taken a step they don't know, and would drop from any other what they don't know. So every release that changes what is saved of
-/// a player, or of what all players share, adds a step.
+/// a player, or of what all players share, adds a step; a test of the shape of it all finds who forgets that.
 /// </summary>
 /// <param name="steps">Each turns a document into one of the next version. They are only ever added at the end.</param>
 public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
@@ -15,7 +15,7 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 
     readonly Action<JsonObject>[] steps = steps;
 
-    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned, AscendedKeepStars, SavesMore);
+    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned, AscendedKeepStars, SavesMore, SavesMore);
 
     public int Latest => First + steps.Length;
 

@@ -69,7 +69,8 @@ public sealed class Robots(TableFile tables)
     /// <summary>Whether it has reached its level today.</summary>
     public bool HasRisen(Robot robot) => day > 1 && maker.LevelOf((int)(robot.Id - FirstId), day - 1) < robot.Level;
 
-    public IEnumerable<Robot> MembersOf(RobotAlliance alliance) => All.Where(robot => robot.Alliance == alliance);
+    public IEnumerable<Robot> MembersOf(RobotAlliance alliance) =>
+        (Alliances.Contains(alliance) ? All : Strangers).Where(robot => robot.Alliance == alliance);
 
     public bool IsNamed(string name) => (names ??= [.. Enumerable.Range(0, Count).Select(maker.NameOf)]).Contains(name);
 

@@ -69,7 +69,7 @@ public sealed class SmallPackageJourneyTests : JourneyTest
     [Theory]
     [InlineData(Fault.Missing)]
     [InlineData(Fault.Damaged)]
-    public void A_faulty_file_is_told_once_and_left_for_the_next_start(Fault faulty)
+    public void A_faulty_file_is_left_for_the_next_start_after_three_questions(Fault faulty)
     {
         fault = name => name == Bag ? faulty : Fault.None;
         EnterAsGuest();
@@ -78,7 +78,7 @@ public sealed class SmallPackageJourneyTests : JourneyTest
         Until(() => hand.Reads("这里的文件不完整"));
         Tap("Button_task_go");
         Until(() => IsShown("TaskFace"));
-        Assert.Equal(1, answers);
+        Assert.Equal(3, answers);
 
         fault = static _ => Fault.None;
         Restart();
@@ -88,10 +88,12 @@ public sealed class SmallPackageJourneyTests : JourneyTest
         Until(() => IsShown("EquipFace"));
     }
 
-    [Fact]
-    public void Who_loses_the_network_goes_on_when_it_is_back()
+    [Theory]
+    [InlineData("", Fault.Cut, 4)]
+    [InlineData(Bag, Fault.Missing, 3)]
+    public void Who_is_patient_goes_on_when_the_network_or_the_server_is_mended(string files, Fault trouble, int questions)
     {
-        fault = _ => answers < 4 ? Fault.Cut : Fault.None;
+        fault = name => answers < questions && name.Contains(files) ? trouble : Fault.None;
         EnterAsGuest();
         OpenBag();
         Until(() => IsShown("EquipFace"));

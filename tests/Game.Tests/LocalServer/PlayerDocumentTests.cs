@@ -1,5 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Bannerhall.ContentBuilder;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -144,6 +146,34 @@ public class PlayerDocumentTests
         var document = new JsonObject { ["Version"] = 2, ["Heroes"] = heroes };
         PlayerUpgrades.OfThisServer.Apply(document);
         Assert.Equal(stars, (int)heroes["1101"]!["Stars"]!);
+    }
+
+    /// <summary>
+    /// Whoever changes what is saved hears of it here: earlier versions of the game have to keep away from it, so the release needs a step in
+    /// <see cref="PlayerUpgrades"/>. Once it has one, the new shape is noted below.
+    /// </summary>
+    [Fact]
+    public void What_is_saved_has_the_shape_that_the_last_step_was_added_for()
+    {
+        var names = Directory.EnumerateFiles(Folders.Find("src/LocalServer"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(static file => Regex.Matches(File.ReadAllText(file), @"\b[Ss]hared(?:\.Get)?<(\w+)>"))
+            .Select(static use => use.Groups[1].Value).ToHashSet();
+        var types = new Queue<Type>(typeof(Player).Assembly.GetTypes().Where(type => names.Contains(type.Name)).Append(typeof(Player)));
+        SavedJson.Options.MakeReadOnly(populateMissingResolver: true);
+        SortedSet<string> shape = new(StringComparer.Ordinal);
+        HashSet<Type> seen = [];
+        while (types.TryDequeue(out var type))
+        {
+            if (!seen.Add(type)) continue;
+            var saved = SavedJson.Options.GetTypeInfo(type);
+            if (saved.ElementType is { } element) types.Enqueue(element);
+            foreach (var member in saved.Properties.Where(static member => member.Set != null))
+            {
+                shape.Add($"{type.Name}.{member.Name} {member.PropertyType}");
+                types.Enqueue(member.PropertyType);
+            }
+        }
+        Assert.Equal((5, "60bd4a1b"), (PlayerUpgrades.OfThisServer.Latest, VSTools.GetCRC32(string.Join('\n', shape))));
     }
 
     sealed class Request19003 : Message;

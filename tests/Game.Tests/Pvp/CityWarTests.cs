@@ -54,6 +54,8 @@ public sealed class CityWarTests : FeatureJourney
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.CT_CHENGDU);
         Tap("CampFightJoinCityFace/Button_ok_go");
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.NONE);
+        var bonus = World.Tables.All<JSCCityBuffCfg>().Values.First(static row => row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute);
+        Assert.Equal(Code.NeedsCity, Ask(new Request13215 { buffID = (uint)bonus.id }).code);
     }
 
     [Fact]

@@ -76,6 +76,22 @@ public sealed class MinesTests
     }
 
     [Fact]
+    public void Each_alliance_of_the_ranking_can_be_looked_at()
+    {
+        using var game = Enter();
+        game.Ask(new Request15103());
+        Wait(game, 3600);
+        var ranked = game.Ask(new Request15115()).Body<Response15115>()!.units;
+        Assert.Contains(ranked, union => union.unionID > game.Server.World.Robots.Alliances.Count);      // of another server
+        Assert.All(ranked, union =>
+        {
+            var shown = game.Ask(new Request12255 { unionID = union.unionID }).Body<Response12255>()!;
+            Assert.Equal((union.unionName, union.banner, union.unionLv), (shown.unionName, shown.banner, shown.unionLv));
+            Assert.NotEqual("", shown.masterName);
+        });
+    }
+
+    [Fact]
     public void An_area_that_is_dug_out_closes_until_the_next_contest()
     {
         using var game = Enter();

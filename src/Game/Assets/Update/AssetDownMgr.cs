@@ -34,10 +34,11 @@ public sealed class AssetDownMgr : IZUpdate
     readonly List<string> waitUrlGroups = [];
     readonly Queue<Batch> batches = new();
     readonly Dictionary<string, int> errorDownFiles = new(StringComparer.Ordinal);
-    readonly HashSet<string> askedAbout = new(StringComparer.Ordinal);
+    readonly Dictionary<string, int> faultsAskedAbout = new(StringComparer.Ordinal);
     readonly List<Action> writeDownFinishCalls = [];
     bool CanDownFile = true;
     int faultyTimes;
+    int questionsEach = 3;      // about a faulty file, before it is left
     uint loadedBytes, loadingBytes;
 
     public static AssetDownMgr Instance => current.Value;
@@ -243,16 +244,17 @@ public sealed class AssetDownMgr : IZUpdate
     void OnFailed(string key, Exception error)
     {
         Log.Warning($"{key} 资源加载出错：{error.Message}");
-        if (error is InvalidDataException && askedAbout.Contains(key) && updateDic.TryGetValue(key, out var wanted)
+        if (error is InvalidDataException && faultsAskedAbout.GetValueOrDefault(key) >= questionsEach && updateDic.TryGetValue(key, out var wanted)
             && BackUpdateMgr.instance.Alive()?.IsDownloadFinish(wanted.Data.mDataPath) == false)
         {
             GoOn(key, wanted, []);      // behind the game a faulty file must not keep the others: the next start fetches it
+            questionsEach = 1;          // there may be a hundred more
             return;
         }
         waitUrlGroups.Insert(0, key);
         var count = errorDownFiles[key] = errorDownFiles.GetValueOrDefault(key) + 1;
         if (count < MAXDOWNERROR) return;
-        askedAbout.Add(key);
+        if (error is InvalidDataException) faultsAskedAbout[key] = faultsAskedAbout.GetValueOrDefault(key) + 1;
         Ask(null, error);
     }
 
