@@ -389,6 +389,27 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Dice_show_other_faces_with_each_throw()
+    {
+        SignIn(static player => player.Level = 40);
+        ZORUR.FaceCenter.OpenYaoshaiziFace();
+        Until(() => Text("Label_times_txt")?.StartsWith('2') == true);
+        var first = Throw();
+        lock (World.Gate) Player.Dice.Sixes = Response12217.RoleRollData.Nothing;
+        MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
+        Assert.NotEqual(first, Throw());
+
+        string Throw()
+        {
+            lock (World.Gate) World.Random = new Random(1);      // as many sixes
+            Tap("Button_yaoshaizi_btn");
+            Until(() => !IsLocked && Shows("Button_ok_btn"));
+            Rest(0.5);      // until they lie
+            return string.Concat(hand.Find("Obj_center_go")!.GetAllBelow<Sprite>().Where(static die => die.Alpha > 0).Select(static die => die.SpriteName));
+        }
+    }
+
+    [Fact]
     public void The_dice_call_only_who_has_rolls_left()
     {
         SignIn(static player => player.Level = 40);

@@ -20,6 +20,9 @@ public sealed class MsgYaoshaizi : Handler<MsgYaoshaizi>
 
         /// <summary>Sixes that wait to be claimed, or <see cref="Response12217.RoleRollData.Nothing"/>.</summary>
         public int rollResult = Response12217.RoleRollData.Nothing;
+
+        /// <summary>All of today, first and again.</summary>
+        public uint Rolls => rollnum + freeChangeNum + costChangeNum;
     }
 
     public void Init()

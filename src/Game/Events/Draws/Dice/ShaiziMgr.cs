@@ -8,8 +8,8 @@ public sealed class ShaiziMgr : ItemBase, IZUpdate
 
     const float UntilDiceLie = 0.2f;
 
-    /// <summary>How often the player has rolled again today.</summary>
-    public uint Rerolls { get; set; }
+    /// <summary>How often the player has rolled today, first and again.</summary>
+    public uint Rolls { get; set; }
 
     List<ShaiziItem> dice = [];
     bool isPlaying;
@@ -51,7 +51,7 @@ public sealed class ShaiziMgr : ItemBase, IZUpdate
     /// The server tells only how many sixes there are. They lie first, and what the others show follows from the count: who comes back finds the dice as he
     /// left them.
     /// </summary>
-    int Other(int die, int sixes) => (die * 2 + sixes * 3 + (int)Rerolls) % (ShaiziItem.Six - 1) + 1;
+    int Other(int die, int sixes) => (die * 2 + sixes * 3 + (int)Rolls) % (ShaiziItem.Six - 1) + 1;
 
     void Begin(float seconds)
     {

@@ -57,7 +57,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         While(open: MsgYaoshaizi.Told, (best, own) =>
         {
             (ub, roll) = (best, own);
-            _shaiziMgr!.Rerolls = roll.freeChangeNum + roll.costChangeNum;
+            _shaiziMgr!.Rolls = roll.Rolls;
             if (roll.rollResult != Response12217.RoleRollData.Nothing) _shaiziMgr.Lay(roll.rollResult);
             UpdatePanel();
         });
@@ -141,7 +141,8 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
             roll!.rollnum++;
             roll.rollResult = result;
             ZAD.SoundMgr.PlaySound(RollSound);
-            _shaiziMgr!.Play(roll.rollResult, openJumpSpeed);
+            _shaiziMgr!.Rolls = roll.Rolls;
+            _shaiziMgr.Play(roll.rollResult, openJumpSpeed);
         }
         EndAfter(ShaiziMgr.RollSeconds);
     }
@@ -166,7 +167,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
             if (isUsedUp) roll!.costChangeNum++;
             else roll!.freeChangeNum++;
             roll.rollResult += sixes;
-            _shaiziMgr!.Rerolls = roll.freeChangeNum + roll.costChangeNum;
+            _shaiziMgr!.Rolls = roll.Rolls;
             _shaiziMgr.PlayAgain(sixes, openJumpSpeed);
         }
         EndAfter(ShaiziMgr.RerollSeconds);
