@@ -186,19 +186,30 @@ public class RageSkillTests
             static id => Assert.Equal(0, TestTables.Set.Rows<JSCSkillCfg>().First(skill => skill.id == id).cdtime));
 
     [Fact]
-    public void Talents_of_the_advance_add_up()
+    public void Talents_of_the_advance_add_up() =>
+        Assert.Equal(0.15f, Most(1001, steps: 3, static hero => hero.ActiveSkillDamageAddPer), 3);
+
+    [Fact]
+    public void Talents_of_who_heals_raise_what_he_heals()
     {
-        using var battle = new RoadBattle(Road, Level, [1001], prepare: static inputs =>
+        Assert.Equal(1.25f, Healed(5) / Healed(0), 2);
+
+        static float Healed(int steps) => Most(1003, steps, static hero => FightFormula.Cure(hero, hero, hero.fightCtrl!.GetSkill(10031)!));
+    }
+
+    /// <summary>The most that something about a hero comes to in a fight that he fights alone.</summary>
+    static float Most(int id, int steps, Func<Hero, float> look)
+    {
+        using var battle = new RoadBattle(Road, Level, [id], prepare: inputs =>
         {
-            var hero = inputs.heroData.GetHeroUnit(1001)!;
+            var hero = inputs.heroData.GetHeroUnit((uint)id)!;
             hero.skillList = [.. hero.skillList,
-                .. Enumerable.Range(1, 3)
-                .Select(static step => new CSSkillData((uint)CfgMgr.Instance.GetHeroAdvanceCfg(1001000 + step)!.unlock_inborn, 1, 1, -1))];
+                .. Enumerable.Range(1, steps).Select(step => new CSSkillData((uint)CfgMgr.Instance.GetHeroAdvanceCfg(id * 1000 + step)!.unlock_inborn, 1, 1, -1))];
         });
         var most = 0f;
-        battle.Manager.Object.Add<Watch>().Look = () => most = MathF.Max(most, HeroMgr.instance.GetHeroByID(1001)?.ActiveSkillDamageAddPer ?? 0);
+        battle.Manager.Object.Add<Watch>().Look = () => most = HeroMgr.instance.GetHeroByID(id) is { } hero ? MathF.Max(most, look(hero)) : most;
         battle.Fight();
-        Assert.Equal(0.15f, most, 3);
+        return most;
     }
 
     sealed class Watch : Component

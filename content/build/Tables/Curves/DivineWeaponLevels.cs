@@ -31,7 +31,7 @@ public sealed class DivineWeaponLevels : Curve
                 };
 
         var heroes = tables.Rows<JSCHerosCfg>().ToDictionary(static h => h.id);
-        var awakened = tables.Rows<JSCSkillCfg>().ToDictionary(static s => s.id, static s => s.new_skill);
+        var skills = tables.Rows<JSCSkillCfg>().ToDictionary(static s => s.id);
         foreach (var weapon in tables.Rows<JSCItemCfg>().Where(static i => i.type == DivineWeapon))
         {
             if (!heroes.TryGetValue(weapon.id - FirstHero, out var hero))
@@ -40,8 +40,9 @@ public sealed class DivineWeaponLevels : Curve
             if (hero.skills == "")
                 throw tables.Of<JSCHerosCfg>().PlaceOf(hero.id)
                     .Error($"{hero.name} ({hero.id}) has no skills: the first in that column is his rage skill, which {weapon.name} ({weapon.id}) raises");
+            var rage = skills.GetValueOrDefault(Util.GetArticle_Int(hero.skills)[0]) ?? new();      // a skill that isn't there is told later, with its place
             for (var level = 0; level <= weapon.awaken_lv; level++)
-                yield return Awakening(weapon, hero, level, level < weapon.awaken_lv ? level + 1 : 0, awakened);
+                yield return Awakening(weapon, hero, level, level < weapon.awaken_lv ? level + 1 : 0, rage);
         }
     }
 
@@ -49,7 +50,7 @@ public sealed class DivineWeaponLevels : Curve
     static int ChipOf(JSCHerosCfg hero) => FirstChip + (hero.feishengHeroId > 0 ? hero.feishengHeroId : hero.id);
 
     /// <param name="next">The row also tells what the next awakening takes; 0 for none.</param>
-    static JSCHeavenWeaponAwakenCfg Awakening(JSCItemCfg weapon, JSCHerosCfg hero, int level, int next, Dictionary<int, int> awakened) => new()
+    static JSCHeavenWeaponAwakenCfg Awakening(JSCItemCfg weapon, JSCHerosCfg hero, int level, int next, JSCSkillCfg rage) => new()
     {
         id = weapon.id * 100 + level, item_id = weapon.id, hero_id = hero.id, awaken_lv = level,
         big_icon = weapon.icon.Replace("item/divine.", "weapon/", StringComparison.Ordinal), equip_icon = weapon.icon,
@@ -58,11 +59,19 @@ public sealed class DivineWeaponLevels : Curve
         awaken_item1 = next == 0 ? 0 : ChipOf(hero), awaken_num1 = 10 * next, awaken_num1_count = 5 * level * (level + 1),
         awaken_item2 = next == 0 ? 0 : Rune, awaken_num2 = 2 * next, awaken_num2_count = level * (level + 1),
         heaven_weapon_des = weapon.destips + awakenings[level], heaven_weapon_name = level == 0 ? weapon.name : $"{weapon.name}·{steps[level]}觉",
-        awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　共加攻击{60 * level}、生命{560 * level}{(level == SkillAwakening ? "，怒气伤害加20个百分点" : "")}",
-        skill_id = level == SkillAwakening ? Util.GetArticle_Int(hero.skills)[0] : 0, awaken_skillupgrade = level == SkillAwakening ? RaisedSkill : 0,
+        awaken_des = level == 0 ? "尚未觉醒" : $"{steps[level]}觉　共加攻击{60 * level}、生命{560 * level}{(level == SkillAwakening ? RaisedBy(rage) : "")}",
+        skill_id = level == SkillAwakening ? rage.id : 0, awaken_skillupgrade = level == SkillAwakening ? RaisedSkill : 0,
         // The weapon raises the awakened form of the skill just so.
-        skill_id_pro = level == SkillAwakening ? awakened.GetValueOrDefault(Util.GetArticle_Int(hero.skills)[0]) : 0,
-        awaken_skillupgrade_pro = level == SkillAwakening && awakened.GetValueOrDefault(Util.GetArticle_Int(hero.skills)[0]) != 0 ? RaisedSkill : 0,
+        skill_id_pro = level == SkillAwakening ? rage.new_skill : 0,
+        awaken_skillupgrade_pro = level == SkillAwakening && rage.new_skill != 0 ? RaisedSkill : 0,
         mode_effect = level >= SkillAwakening ? $"shenbing_{weapon.level}" : "",
+    };
+
+    /// <summary>Nothing for who calls somebody: that one strikes as hard as the hero, whom the weapon has made stronger already.</summary>
+    static string RaisedBy(JSCSkillCfg rage) => (ESkillFunType)rage.fun_type switch
+    {
+        ESkillFunType.EATTACK_TYPE => "，怒气伤害加20个百分点",
+        ESkillFunType.EABLESSING_TYPE => "，怒气治疗加20个百分点",
+        _ => "",
     };
 }

@@ -8,8 +8,8 @@ public sealed class HeroSteps : Curve
     const int EvolveLevels = 20, Ascensions = 5;
     const int EvolvePill = 1130003, AscensionPill = 4000029;
 
-    /// <summary>Each ascension brings a talent of its own; what they add to rage skills adds up.</summary>
-    const int FirstTalent = 9501;
+    /// <summary>Each ascension brings a talent of its own; what they add to rage skills, or to the attack by which a hero heals, adds up.</summary>
+    const int FirstTalent = 9501, FirstTalentOfHealers = 9511;
 
     static readonly string[] ascensionNames = ["破茧", "凌云", "惊世", "绝尘", "入圣"];
 
@@ -18,20 +18,21 @@ public sealed class HeroSteps : Curve
         const int Passive = 1;
         var skills = tables.Rows<JSCSkillCfg>().ToList();
         var passives = skills.Where(static skill => skill.type == Passive).Select(static skill => skill.id).ToHashSet();
+        var healing = skills.Where(static skill => skill.fun_type == (int)ESkillFunType.EABLESSING_TYPE).Select(static skill => skill.id).ToHashSet();
         var awakened = skills.Select(static skill => skill.new_skill).Where(static id => id != 0).ToHashSet();
         return tables.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0).SelectMany(hero =>
         {
             var own = Util.GetArticle_Int(hero.skills);
-            return Of(hero, [.. own.Where(passives.Contains)], Array.Find(own, awakened.Contains));
+            return Of(hero, [.. own.Where(passives.Contains)], Array.Find(own, awakened.Contains), healing.Contains(own.FirstOrDefault()));
         });
     }
 
-    static IEnumerable<JsCfgBase> Of(JSCHerosCfg hero, List<int> passives, int awakened)
+    static IEnumerable<JsCfgBase> Of(JSCHerosCfg hero, List<int> passives, int awakened, bool isHealer)
     {
         for (var level = 1; level <= EvolveLevels; level++) yield return Evolve(hero, level);
         yield return Stars(hero, passives, awakened);
         if (hero.intelligence < HeroRules.AdvancedFrom) yield break;
-        for (var step = 1; step <= Ascensions; step++) yield return Ascend(hero, step);
+        for (var step = 1; step <= Ascensions; step++) yield return Ascend(hero, step, isHealer);
     }
 
     /// <summary>A level adds 15 % of what the hero was born with.</summary>
@@ -69,7 +70,7 @@ public sealed class HeroSteps : Curve
         };
     }
 
-    static JSCHeroAdvanceCfg Ascend(JSCHerosCfg hero, int step) => new()
+    static JSCHeroAdvanceCfg Ascend(JSCHerosCfg hero, int step, bool isHealer) => new()
     {
         id = hero.id * 1000 + step,
         hero_id = hero.id,
@@ -88,7 +89,7 @@ public sealed class HeroSteps : Curve
         att_value_3 = hero.phy_def * step / 2,
         att_key_4 = "mag_def",
         att_value_4 = hero.mag_def * step / 2,
-        unlock_inborn = FirstTalent + step - 1,
-        inborn_des = $"【{ascensionNames[step - 1]}】怒气技能伤害共提高{5 * step}%。",
+        unlock_inborn = (isHealer ? FirstTalentOfHealers : FirstTalent) + step - 1,
+        inborn_des = $"【{ascensionNames[step - 1]}】{(isHealer ? "战斗中攻击与治疗" : "怒气技能伤害")}共提高{5 * step}%。",
     };
 }
