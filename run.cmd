@@ -2,17 +2,36 @@
 rem Builds the game and opens it, as "run" does elsewhere. run --help tells the options.
 setlocal
 cd /d "%~dp0"
+set program=src\App\bin\Debug\net10.0\Bannerhall.dll
+set options=%*
+
 dotnet --version >nul 2>nul
 if not %errorlevel%==0 (
     echo This needs the .NET 10 SDK on PATH.
     goto failed
 )
-dotnet build src\App\App.csproj -v q --nologo -p:RunAnalyzers=false
+dotnet build src\App -v q --nologo -p:RunAnalyzers=false
 if not %errorlevel%==0 goto failed
+if "%~1"=="--help" goto start
 dotnet content\build\bin\Debug\net10.0\Bannerhall.ContentBuilder.dll
 if not %errorlevel%==0 goto failed
-dotnet src\App\bin\Debug\net10.0\Bannerhall.dll %*
+for %%o in (%*) do if "%%~o"=="--rich" echo No apt-get here: the game plays with its drawn art.
+
+rem Screens are looked at in the game's own program; figures, effects, scenes and battles in the preview.
+if not "%~1"=="--look" goto start
+for %%w in (cast figures beasts face moves effects scene battle fight ui city) do if "%~2"=="%%w" goto preview
+goto start
+
+:preview
+dotnet build content\preview -v q --nologo -p:RunAnalyzers=false
+if not %errorlevel%==0 goto failed
+set program=content\preview\bin\Debug\net10.0\Bannerhall.Preview.dll
+set options=%options:--look =%
+
+:start
+dotnet %program% %options%
 exit /b
+
 :failed
 pause
 exit /b 1

@@ -26,16 +26,12 @@ sealed class OnlyGame : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (!File.Exists(path)) File.WriteAllText(path, "");
+            held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException && !File.Exists(path))
         {
             return true;      // nothing can be written there, by no game
-        }
-        try
-        {
-            held = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
-            return true;
         }
         catch (IOException)
         {
@@ -55,7 +51,7 @@ sealed class OnlyGame : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return false;      // on Windows not before the other game has let go of it
+            return false;      // Windows deletes it once the other game has let go of it
         }
     }
 

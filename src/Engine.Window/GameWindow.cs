@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
@@ -53,7 +54,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(flags);
         using (InputMethod.TakeFromWindow()) Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display?");
-        Enlarge();
+        Enlarge(game.ScreenWidth, game.ScreenHeight);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game
         awake = new ScreenSleep();
@@ -145,7 +146,7 @@ public sealed class GameWindow : IDisposable
     void SaveShot()
     {
         if (shot == null) return;
-        Save(shot, 1);
+        Screenshot.Save(shot, 1);
         shot = null;
     }
 
@@ -153,42 +154,21 @@ public sealed class GameWindow : IDisposable
     {
         var path = Frame(filmed++);
         if (isKept && filmed > 1) File.Copy(Frame(filmed - 2), path, overwrite: true);
-        else Save(path, .5f);
+        else Screenshot.Save(path, .5f);
 
         string Frame(int number) => Path.Combine(film!, $"{number:D4}.png");
     }
 
     /// <summary>As much as Windows enlarges everything else on a fine screen, where its taskbar leaves room.</summary>
-    static void Enlarge()
+    static void Enlarge(int width, int height)
     {
+        if (!OperatingSystem.IsWindows()) return;
         var screen = Raylib.GetCurrentMonitor();
-        var corner = Raylib.GetMonitorPosition(screen);
-        var (across, down) = (Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
-        var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var scale = Math.Min(Raylib.GetWindowScaleDPI().X, .85f * Math.Min((float)across / width, (float)down / height));
-        if (!OperatingSystem.IsWindows() || scale <= 1) return;
-        (width, height) = ((int)(width * scale), (int)(height * scale));
-        Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((int)corner.X + (across - width) / 2, (int)corner.Y + (down - height) / 2);
-    }
-
-    static unsafe void Save(string path, float scale)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        // The library's own functions read past the window where the system enlarges things, and on Windows can't write below a folder with a Chinese name.
-        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var image = new Image
-        {
-            Data = Rlgl.ReadScreenPixels(width, height), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        if (scale < 1) Raylib.ImageResize(ref image, (int)(image.Width * scale), (int)(image.Height * scale));
-        int size;
-        fixed (byte* type = ".png"u8)
-        {
-            var png = (byte*)Raylib.ExportImageToMemory(image, (sbyte*)type, &size);
-            using (var file = File.Create(path)) file.Write(new ReadOnlySpan<byte>(png, size));
-            Raylib.MemFree(png);
-        }
-        Raylib.UnloadImage(image);
+        var room = .85f * Math.Min((float)Raylib.GetMonitorWidth(screen) / width, (float)Raylib.GetMonitorHeight(screen) / height);
+        var scale = Math.Min(Raylib.GetWindowScaleDPI().X, room);
+        if (scale <= 1) return;
+        var corner = Raylib.GetWindowPosition() - (scale - 1) / 2 * new Vector2(width, height);
+        Raylib.SetWindowSize((int)(width * scale), (int)(height * scale));
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
+using Bannerhall.Game.Tests;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Benchmarks;
@@ -23,7 +24,7 @@ static class CrowdRun
     });
 
     /// <param name="grown">Where <c>tests/Year save 100 FOLDER</c> has left a player. All are like him.</param>
-    public static int Play(int count, string grown, int seconds) => Meet(count, data => Copy(Path.Combine(grown, "server"), data), server =>
+    public static int Play(int count, string grown, int seconds) => Meet(count, data => TestFolder.Copy(Path.Combine(grown, "server"), data), server =>
     {
         Multiply(server, count);
         Invite(server, count, "grown", seconds);
@@ -58,16 +59,6 @@ static class CrowdRun
         finally
         {
             Directory.Delete(folder, recursive: true);
-        }
-    }
-
-    static void Copy(string from, string to)
-    {
-        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
         }
     }
 

@@ -19,6 +19,17 @@ static class TestFolder
         return Directory.Exists(log) ? string.Concat(Directory.GetFiles(log).Select(File.ReadAllText)) : "";
     }
 
+    /// <summary>Copies every file, over those that are there.</summary>
+    public static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy, overwrite: true);
+        }
+    }
+
     /// <summary>Deletes a game's data. Its worker threads may still write a last line of the log, so it tries for a while.</summary>
     public static void Delete(string folder)
     {

@@ -52,13 +52,7 @@ sealed partial class YearPlayer : IDisposable
         while (player.Day < days) player.PlayDay();
         player.world.Players.Touch(player.player);
         player.world.Save();
-        var server = Directory.CreateDirectory(Path.Combine(folder, "server")).FullName;
-        foreach (var file in Directory.EnumerateFiles(player.folder, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(server, Path.GetRelativePath(player.folder, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy, overwrite: true);
-        }
+        TestFolder.Copy(player.folder, Path.Combine(folder, "server"));
     }
 
     public Ledger Ledger { get; } = new();

@@ -7,9 +7,10 @@ namespace Bannerhall.LocalServer;
 public static class FreePort
 {
     /// <returns>A started listener and its address, without a slash at the end.</returns>
+    /// <exception cref="HttpListenerException">The system lets nobody listen.</exception>
     public static (HttpListener Listener, string Address) Listen()
     {
-        while (true)
+        for (var tries = 10;; tries--)
         {
             int port;
             using (var free = new TcpListener(IPAddress.Loopback, 0))
@@ -24,7 +25,7 @@ public static class FreePort
                 listener.Start();
                 return (listener, address);
             }
-            catch (HttpListenerException) { }      // somebody took the port in between: another one
+            catch (HttpListenerException) when (tries > 1) { }      // somebody took the port in between: another one
         }
     }
 }

@@ -1,4 +1,5 @@
 using Bannerhall.Game;
+using Bannerhall.Game.Tests;
 
 namespace Bannerhall.Benchmarks;
 
@@ -14,14 +15,8 @@ static class Publisher
 
     public static void Publish(string folder, string shipped, int version, Random chance)
     {
-        var (from, assets) = (AssetsIn(shipped), Directory.CreateDirectory(AssetsIn(folder)).FullName);
-        foreach (var entry in new DirectoryInfo(from).EnumerateFileSystemInfos())
-        {
-            var path = Path.Combine(assets, entry.Name);
-            if (Path.Exists(path) || entry.Name is "vsnum.uab" or "vsconfig.uab") continue;
-            if (entry is DirectoryInfo) Directory.CreateSymbolicLink(path, entry.FullName);
-            else File.CreateSymbolicLink(path, entry.FullName);
-        }
+        var (from, assets) = (AssetsIn(shipped), AssetsIn(folder));
+        if (version == 0) TestFolder.Copy(from, assets);
         var list = Filelist<FileInfoRes>.CreatFromBytes(File.ReadAllBytes(Path.Combine(from, "vsconfig.uab")));
         for (var i = 0; i < News && version > 0; i++)
         {

@@ -46,14 +46,7 @@ public sealed class NewVersionJourneyTests : JourneyTest
     /// <summary>What the client has, under another address, so that a version can be added.</summary>
     static string Offer(string folder)
     {
-        var assets = Directory.CreateDirectory(Path.Combine(folder, "allAssets")).FullName;
-        foreach (var entry in new DirectoryInfo(Path.Combine(TestContent.Folder, "allAssets")).EnumerateFileSystemInfos())
-        {
-            var path = Path.Combine(assets, entry.Name);
-            if (entry.Name is "vsnum.uab" or "vsconfig.uab") File.Copy(entry.FullName, path);
-            else if (entry is DirectoryInfo) Directory.CreateSymbolicLink(path, entry.FullName);
-            else File.CreateSymbolicLink(path, entry.FullName);
-        }
+        TestFolder.Copy(Path.Combine(TestContent.Folder, "allAssets"), Path.Combine(folder, "allAssets"));
         return folder;
     }
 

@@ -35,7 +35,7 @@ public sealed class SmallPackageJourneyTests : JourneyTest
         {
             var path = Path.Combine(folder, Assets, name);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.CreateSymbolicLink(path, Path.Combine(TestContent.Folder, Assets, name));
+            File.Copy(Path.Combine(TestContent.Folder, Assets, name), path);
         }
         var builtIn = AssetBundle.Open(Path.Combine(TestContent.Folder, "resources.uab"));
         var bundle = new BundleWriter();

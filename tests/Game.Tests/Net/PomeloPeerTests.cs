@@ -85,7 +85,7 @@ sealed class PomeloPeer : IDisposable
         if (Directory.Exists(Path.Combine(cache, "node_modules", "pomelo"))) return cache;
         Directory.CreateDirectory(cache);
         File.Copy(Path.Combine(Source, "package.json"), Path.Combine(cache, "package.json"), overwrite: true);
-        using var install = Start("npm", "install", "--no-audit", "--no-fund", "--ignore-scripts", "--prefix", cache);
+        using var install = Start(OperatingSystem.IsWindows() ? "npm.cmd" : "npm", "install", "--no-audit", "--no-fund", "--ignore-scripts", "--prefix", cache);
         var said = install.StandardOutput.ReadToEnd();
         install.WaitForExit();
         Assert.True(install.ExitCode == 0, "npm install failed: " + said);
