@@ -132,7 +132,7 @@ partial class HeroData
     {
         get
         {
-            if (!Player.IsHaveBattleSlot) return null;
+            if (!Array.Exists(Player.Fighting ?? [], static place => place.heroID == 0)) return null;
             var kinds = GetHeroListFighting().Select(KindOf).ToHashSet();
             return GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd)
                 .MaxBy(hero => (hero.Intelligence, !kinds.Contains(KindOf(hero)), hero.lv, hero.power));
@@ -143,7 +143,8 @@ partial class HeroData
     public HeroUnit? WithPoorGear => GetHeroListFighting().Where(hero => CanExchangeEquip(hero.id) || CanStrengthen(hero)).MinBy(static hero => hero.power);
 
     /// <summary>The weakest of those whose gear can be refined, or have a star or a gem more.</summary>
-    public HeroUnit? WithPlainGear => GetHeroListFighting().Where(hero => CanStrengthenAndRefineEquipHero(hero.id)).MinBy(static hero => hero.power);
+    public HeroUnit? WithPlainGear => GetHeroListFighting().Where(static hero => Equipment.Any(place => CanImprove(hero.wearEquip[(int)place], isTreasure: false))
+        || Places().Skip(Equipment.Length).Any(place => Gear.isTreasureRefineRedHint(hero.wearEquip[(int)place]))).MinBy(static hero => hero.power);
 
     static int KindOf(HeroUnit hero) => hero.config.heromajor == Ward ? Guard : hero.config.heromajor;
 
