@@ -124,16 +124,27 @@ partial class HeroData
         }));
     }
 
-    /// <summary>Who of those who wait has the best makings, while the line-up has a place for him. Of equals it is the one who has come further.</summary>
-    public HeroUnit? ForEmptyPlace => Player.IsHaveBattleSlot
-        ? GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd).MaxBy(static hero => (hero.Intelligence, hero.lv, hero.power))
-        : null;
+    /// <summary>
+    /// Who of those who wait has the best makings, while the line-up has a place for him. Of equals it is one whose kind the fighters lack, and then who has
+    /// come further.
+    /// </summary>
+    public HeroUnit? ForEmptyPlace
+    {
+        get
+        {
+            if (!Array.Exists(Player.Fighting ?? [], static place => place.heroID == 0)) return null;
+            var kinds = GetHeroListFighting().Select(KindOf).ToHashSet();
+            return GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd)
+                .MaxBy(hero => (hero.Intelligence, !kinds.Contains(KindOf(hero)), hero.lv, hero.power));
+        }
+    }
 
     /// <summary>The weakest of the fighters for whom better gear lies in the bag, or whose gear one tap strengthens.</summary>
     public HeroUnit? WithPoorGear => GetHeroListFighting().Where(hero => CanExchangeEquip(hero.id) || CanStrengthen(hero)).MinBy(static hero => hero.power);
 
     /// <summary>The weakest of those whose gear can be refined, or have a star or a gem more.</summary>
-    public HeroUnit? WithPlainGear => GetHeroListFighting().Where(hero => CanStrengthenAndRefineEquipHero(hero.id)).MinBy(static hero => hero.power);
+    public HeroUnit? WithPlainGear => GetHeroListFighting().Where(static hero => Equipment.Any(place => CanImprove(hero.wearEquip[(int)place], isTreasure: false))
+        || Places().Skip(Equipment.Length).Any(place => Gear.isTreasureRefineRedHint(hero.wearEquip[(int)place]))).MinBy(static hero => hero.power);
 
     static int KindOf(HeroUnit hero) => hero.config.heromajor == Ward ? Guard : hero.config.heromajor;
 

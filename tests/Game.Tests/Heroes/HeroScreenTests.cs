@@ -36,6 +36,7 @@ public sealed class HeroScreenTests : FeatureJourney
     [InlineData(1001, 1, 3, 1006, 20, 6)]      // the better grade, whatever the other has been given
     [InlineData(2003, 9, 2, 1002, 3, 6)]       // of equals who has come further
     [InlineData(1002, 9, 4, 2003, 9, 2)]
+    [InlineData(1003, 1, 1, 1002, 9, 4)]       // a healer, where another fighter would be the second
     public void The_hand_sends_the_best_of_those_who_wait_to_the_empty_place(uint best, uint level, uint stars, uint other, uint otherLevel, uint otherStars)
     {
         const uint waiting = 3012;
@@ -46,6 +47,8 @@ public sealed class HeroScreenTests : FeatureJourney
             player.Heroes[best] = new OwnedHero { Id = best, Level = level, Stars = stars };
             player.Heroes[other] = new OwnedHero { Id = other, Level = otherLevel, Stars = otherStars };
             player.Heroes[waiting] = new OwnedHero { Id = waiting, Level = 1, Stars = 1 };
+            player.Heroes[First] = new OwnedHero { Id = First, Level = 1, Stars = 1 };
+            player.Lineup = [(int)First, 0, 0, 0];
         });
         Roster.curHeroPanelTog = HERO_COUNTRY.HC_WU;      // looked at before: there is somebody, too
         ZORUR.FaceCenter.OpenHeroFace(Add);

@@ -111,6 +111,26 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal((uint)Free, Player.Equipment.Owned.Values.Single(static piece => piece.Item == sword).Hero);
     }
 
+    [Theory]
+    [InlineData(5, "替补和主力不能直接互换")]
+    [InlineData(2, "换了也一样")]
+    public void A_grey_button_says_why_two_can_not_change_places(int place, string reason)
+    {
+        SignIn(player =>
+        {
+            Lord(player);
+            player.Lineup = [Leader, 0, 0, 0, 0, 0];
+            player.Lineup[place - 1] = Free;
+        });
+        (ZORUR.GameDataMgr.playerData._curHero, ZORUR.GameDataMgr.playerData._curHeroIndex) = (Hero(Leader), 0);
+        ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
+        Until(() => Shows("HeroFace"));
+        Rest(0.3);
+        var row = ZORUR.FaceCenter.heroFaceMdt!.GetGuideBtnTr(8, Free, "Obj_offse/SpriteBG/Obj_heroChip/Button_operation")!.Object;
+        Until(() => hand.Tap(row) == null);
+        Until(() => hand.Reads(reason));
+    }
+
     [Fact]
     public void Power_won_outside_the_city_counts_when_the_player_is_back()
     {

@@ -29,6 +29,8 @@ public sealed class CampaignJourneyTests : JourneyTest
         Assert.Equal((1001, 1), (Levels.NewOpenCheckID, Levels.curChapterId));
         Tap("断缰坡-1002/big_sce");
         Until(() => hand.Reads("请先通过"));
+        Tap("马贼前哨-1007/big_sce");      // which wants a level
+        Until(() => hand.Reads("先通过失羊谷"));
         Assert.False(IsShown("SceneInfoFace"));
 
         var copper = Player.Copper;

@@ -34,6 +34,25 @@ public sealed class TutorialJourneyTests : NewcomerTest
     }
 
     [Fact]
+    public void A_lesson_that_was_put_off_twice_stops_no_further_fight()
+    {
+        const uint lesson = 999995;
+        Enter(["name 云岚", "level 8", "lineup 8 1010 1012", "stage 1010",
+            .. Enumerable.Range(1000, 130).Append(999997).Select(static group => $"guide {group}")]);
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        Until(static () => GameMgr.instance is { isStart: true });
+        if (!IsShown("AutoSkillBtnItem(Clone)")) Tap("AutoBtn_sp");
+        for (var fight = 0; fight < 2; fight++)
+        {
+            Assert.False(ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(lesson));
+            ZORUR.GuideMgr.OpenGuide(ZORUR.GameDataMgr.guideData.GetGuideVO(99999501, isGm: true)!);
+            Until(() => Target?.Name == "AutoSkillBtnItem(Clone)");
+            ZORUR.FaceCenter.guideFaceMdt!.OnBackKey!();
+        }
+        Assert.True(ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(lesson));
+    }
+
+    [Fact]
     public void A_lesson_that_can_not_be_done_ends_and_leaves_the_road_open()
     {
         Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001", "guide 1002", "guide 1012");      // and yet he has nobody new to place

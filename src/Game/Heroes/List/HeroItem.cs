@@ -8,7 +8,7 @@ public sealed partial class HeroItem : ItemBase
 {
     const string TouchLock = "LS_HERO";
     const int Power = 353, MartialSoul = 817, Kind = 904, Call = 918, Get = 919, Full = 926, Strengthen_ = 2028, Exchange = 5311, Place = 70004,
-        HasAsked = 60319, AskForHelp = 60322, Chips = 60350, Level = 8;
+        IsThere = 40520, OtherSelf = 40521, OneBehindOther = 40522, HasAsked = 60319, AskForHelp = 60322, Chips = 60350, Level = 8;
     const float HeaderHeight = 170, ChipsStandLower = -80;
 
     [At] SceneObject Sprite_redPointTip, Button_operation;
@@ -102,8 +102,9 @@ public sealed partial class HeroItem : ItemBase
         Button_operation.Active = true;
         switch (screen.Mode)
         {
-            case Change: SetPlacing(Exchange, hero, LineupRules.CanExchange(hero), LineupRules.IsBeside(hero)); break;
-            case Add: SetPlacing(Place, hero, LineupRules.CanAdd(hero), hero.IsPlaced); break;
+            case Change: SetPlacing(Exchange, hero, LineupRules.CanExchange(hero), !LineupRules.IsBeside(hero) ? OtherSelf
+                : LineupRules.IsSubstitute(hero) == (Player._curHero is { } chosen && LineupRules.IsSubstitute(chosen)) ? IsThere : OneBehindOther); break;
+            case Add: SetPlacing(Place, hero, LineupRules.CanAdd(hero), hero.IsPlaced ? IsThere : OtherSelf); break;
             case help: ShowHelp(hero); break;
             default: SetButton(Strengthen_, isEnabled: true, OnClickOpenInfoPanel); break;
         }
@@ -139,14 +140,13 @@ public sealed partial class HeroItem : ItemBase
         });
     }
 
-    /// <summary>A grey button says why it is: the hero is there already, or his other self is.</summary>
-    void SetPlacing(int text, HeroUnit hero, bool isAllowed, bool isThere)
+    /// <summary>A grey button says why it is.</summary>
+    void SetPlacing(int text, HeroUnit hero, bool isAllowed, int refusal)
     {
-        const int IsThere = 40520, OtherSelf = 40521;
         SetButton(text, isAllowed, () =>
         {
             if (isAllowed) Placing(hero);
-            else Say(isThere ? IsThere : OtherSelf);
+            else Say(refusal);
         });
         Button_operation.Get<BoxCollider>()!.Enabled = true;
     }

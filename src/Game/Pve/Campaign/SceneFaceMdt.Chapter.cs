@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 partial class SceneFaceMdt
 {
     const int Claimed = 90, Claimable = 88;
-    const int NeedsLevel = 20005, NeedsChapter = 20006, NeedsOtherKind = 20039;
+    const int NeedsLevel = 20005, NeedsLevelAndStage = 20056, NeedsChapter = 20006, NeedsOtherKind = 20039;
     const int Sand = 1, Snow = 2, Flames = 3;
 
     int Chapters => Levels.GetChpaterTypeLen(_cur_chapter_type);
@@ -102,6 +102,8 @@ partial class SceneFaceMdt
         var stage = Levels.GetCheckPointUnit(first);
         if (!Rules.IsOpening_lv(stage, isFloat: false))
         {
+            if (_cur_chapter_type == FunctionType.CBT_normal && LevelMgr.NextOfRoad is { name: var next })
+                return Refuse(NeedsLevelAndStage, stage.cfg!.need_role_level, next);
             TeachSweeping(stage);
             const int sweeping = 104, needsLevelAlone = 127;
             return Refuse(ZORUR.GameDataMgr.functionData.IsOpenFunction(sweeping, false) ? NeedsLevel : needsLevelAlone, stage.cfg!.need_role_level);

@@ -72,7 +72,9 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.Label_checkPoint_name_txt.Text = row.name;
         view.Label_des_txt.Text = $"{row.gradetext1}\n{row.gradetext2}\n{row.gradetext3}";
         view.hint_txt.Text = row.ifUseHint ? row.hintText : "";
-        view.Label_pass_exp_txt.Text = $"{(int)FirstVictory.Experience(row, isFirst: _curCheck.state != CPS_FINISH, Player.Level)}";
+        var experience = (int)FirstVictory.Experience(row, isFirst: _curCheck.state != CPS_FINISH, Player.Level);
+        view.Label_pass_exp_txt.Text = $"{experience}";
+        view.firstVictory_txt.Object.Active = experience > row.exp;
         view.Label_pass_gold_txt.Text = $"{row.copper}";
         ShowOwnPower();
         view.Label_fight_tuijian_txt.Text = $"{row.power}";

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // The rules of entering and sweeping. With isFloat the player hears why not; screens ask without, to grey their buttons.
 partial class LevelMgr
 {
-    const int NeedsLevel = 20004, NeedsLevelOfRoad = 20012, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, TooFewLeft = 20002,
+    const int NeedsLevel = 20004, NeedsLevelOfRoad = 20012, NeedsLevelAndStage = 20056, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, TooFewLeft = 20002,
         BossIsGone = 3633, NoBattleLeft = 4027;
     const int NeedsThreeStars = 20011, NeedsVictory = 411;
     const int SweepMany = 26, Sweep = 104;
@@ -15,9 +15,14 @@ partial class LevelMgr
     public bool IsOpening_lv(CheckPointUnit check, bool isFloat)
     {
         var needed = check.cfg?.need_role_level ?? -1;
-        return needed < 0 || Player.Level >= needed
-            || Refuse(isFloat, check.bigType == CBT_normal && Data.functionData.IsOpenFunction(Sweep, false) ? NeedsLevelOfRoad : NeedsLevel, needed);
+        if (needed < 0 || Player.Level >= needed) return true;
+        if (isFloat && check.bigType == CBT_normal && NextOfRoad is { name: var next }) return Refuse(isFloat, NeedsLevelAndStage, needed, next);
+        return Refuse(isFloat, check.bigType == CBT_normal && Data.functionData.IsOpenFunction(Sweep, false) ? NeedsLevelOfRoad : NeedsLevel, needed);
     }
+
+    /// <summary>The stage of the road that is open and not passed yet: its first victory teaches more than any sweep. Null while the road is closed.</summary>
+    public static JSCCheckpointCfg? NextOfRoad =>
+        Levels.GetNewCheckPointID(CBT_normal) is > 0 and var next ? CfgMgr.Instance.GetCheckpointCfg(next) : null;
 
     public bool IsOpening_topCheck(CheckPointUnit check, bool isFloat)
     {

@@ -35,6 +35,9 @@ public sealed partial class GuideData
     /// </summary>
     uint justTaught;
 
+    /// <summary>Lessons of a fight that went on without them because the player would not obey.</summary>
+    readonly HashSet<uint> declined = [];
+
     public GuideData() => Add([.. CfgMgr.Instance.GetGuideCfgDic().Values]);
 
     public void Add(params JSCGuideCfg[] rows)
@@ -149,6 +152,9 @@ public sealed partial class GuideData
         foreach (var group in lessons)
             if (!IsActivedGuideGroup(group)) FinishGroup(group);
     }
+
+    /// <returns>Whether he has declined it before.</returns>
+    public bool Decline(uint group) => !declined.Add(group);
 
     /// <summary>Marks a group as done everywhere.</summary>
     public void FinishGroup(uint group)

@@ -364,13 +364,20 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         ZORUR.GameDataMgr.guideData.Rest();
     }
 
-    /// <summary>The fight goes on without the lesson. Whoever presses there later by himself needs it no more.</summary>
+    /// <summary>
+    /// The fight goes on without the lesson. Whoever presses there later by himself needs it no more, and who has declined it twice is not held up again.
+    /// </summary>
     void LeaveToPlayer(GuideVO step)
     {
         var target = buttonTr.Alive();
         Abandon();
         Tutorial.PutOff();
         if (target == null || step.cfg.finishStory) return;
+        if (!GuideMgr.IsTargetGone(step) && ZORUR.GameDataMgr.guideData.Decline(step.cfg.groupId))
+        {
+            Tutorial.Learn(step.cfg.groupId);
+            return;
+        }
         foreach (var part in PressedParts(target)) part.Click.AddFirst(_ => Tutorial.Learn(step.cfg.groupId));
     }
 
