@@ -131,11 +131,18 @@ public class GameServerTests
         const int asked = 5;
         using var game = SignedIn.At(level: 1);
         using var slow = Raw.SignIn(game.Server, out var player);
-        Tell(player, megabytes: 20, game.Server);
-        for (var lesson = 1; lesson <= asked; lesson++) slow.Ask("10055", $$"""{"guideID":{{lesson}}}""");
-        Thread.Sleep(200);
-        Assert.InRange(player.GuideGroups.Count, 0, 1);
+        Ask(1);
+        Assert.NotNull(slow.Answer());      // the first one takes a busy server longest
+        Tell(player, megabytes: 30, game.Server);
+        for (var lesson = 2; lesson <= asked; lesson++) Ask(lesson);
+        for (var megabyte = 0; megabyte < 5; megabyte++)      // who reads nothing for two seconds is lost
+        {
+            Assert.False(SpinWait.SpinUntil(() => player.GuideGroups.Count > 2, TimeSpan.FromSeconds(0.2)));
+            Assert.NotNull(slow.Answer());
+        }
         while (player.GuideGroups.Count < asked) Assert.NotNull(slow.Answer());
+
+        void Ask(int lesson) => slow.Ask("10055", $$"""{"guideID":{{lesson}}}""");
     }
 
     static void Tell(Player player, int megabytes, Server server)
