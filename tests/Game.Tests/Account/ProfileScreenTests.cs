@@ -147,6 +147,21 @@ public sealed class ProfileScreenTests : ScreenTest
     }
 
     [Fact]
+    public void Whose_name_is_refused_writes_on()
+    {
+        ZORUR.FaceCenter.OpenCreateRoleFace();
+        var face = ZORUR.FaceCenter.createRoleFaceMdt!;
+        Until(() => face.isOpen);
+        face.view.NameInput_ip.Value = "a";
+        var hand = new UiHand(game);
+        Until(() => game.Tap(hand, "CreateRoleFace/ok_btn") == null);
+        Until(() => hand.Reads("4"));
+        game.Input.Type("b");
+        game.Step(Frame);
+        Assert.Equal("ab", face.view.NameInput_ip.Value);
+    }
+
+    [Fact]
     public void Settings_turn_over_and_stay()
     {
         ZORUR.FaceCenter.OpenPlayerSystemSetFace();

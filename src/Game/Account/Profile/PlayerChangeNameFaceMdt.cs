@@ -40,7 +40,7 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
 
     void Rename()
     {
-        if (Player.roleNameTimes < NameRules.Free || Player.IsGoldFulfil(NameRules.Price)) RoleNames.Ask(view.NameInput_ip.Value);
+        if (Player.roleNameTimes < NameRules.Free || Player.IsGoldFulfil(NameRules.Price)) RoleNames.Ask(view.NameInput_ip);
     }
 
     /// <summary>What a merge of servers has put before a name.</summary>

@@ -9,9 +9,11 @@ static class RoleNames
     /// <summary>Surname and given name, put together by chance.</summary>
     public static string Draw() => Word(Surname) + Word(GivenName);
 
-    /// <summary>Asks the server for a name; one of the wrong length is told to the player instead.</summary>
-    public static void Ask(string name)
+    /// <summary>Asks the server for the name in a field; one of the wrong length is told to the player instead.</summary>
+    public static void Ask(TextInput field)
     {
+        var name = field.Value;
+        UiCamera.Current.Alive()?.Focus(field);      // the button took the keyboard, and whoever is refused writes on
         if (JSUtil.isGreaterThan(name, NameRules.Longest)) Say(TooLong);
         else if (JSUtil.isLessThan(name, NameRules.Shortest)) Say(TooShort);
         else
