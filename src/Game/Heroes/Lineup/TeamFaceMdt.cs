@@ -85,6 +85,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: MsgHero.Told, () => isHeroOutdated = true);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
             While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
+            While(open: MsgLogin.LevelReached, ShowNewPlaces);
             foreach (var change in new Happening[] { MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged })
                 While(open: change, () => areHintsOutdated = true);
             While(open: UIMgr.CLOSE_PANEL, (PanelVO closed) => areHintsOutdated |= closed.id == PanelID.PetUpgrowFace);      // another pet may follow now
@@ -133,6 +134,13 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         returnsTo = 0;
         _curHero = null;
         strip.Choose(IsOwn && Context.isAreaLookSelf != 1 ? wanted : 0);
+    }
+
+    void ShowNewPlaces()
+    {
+        strip.Refresh();
+        strip.Mark(_curHero?.id ?? 0);
+        UpdateHints();
     }
 
     void ShowDetails(bool isInFull)
