@@ -152,13 +152,19 @@ public sealed class ProfileScreenTests : ScreenTest
         ZORUR.FaceCenter.OpenCreateRoleFace();
         var face = ZORUR.FaceCenter.createRoleFaceMdt!;
         Until(() => face.isOpen);
-        face.view.NameInput_ip.Value = "a";
         var hand = new UiHand(game);
+        Until(() => game.Tap(hand, "NameInput_ip") == null);
+        Type("a");
         Until(() => game.Tap(hand, "CreateRoleFace/ok_btn") == null);
-        Until(() => hand.Reads("4"));
-        game.Input.Type("b");
-        game.Step(Frame);
+        Until(() => hand.Reads("名字太短了"));
+        Type("b");
         Assert.Equal("ab", face.view.NameInput_ip.Value);
+
+        void Type(string text)
+        {
+            game.Input.Type(text);
+            game.Step(Frame);
+        }
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     {
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpeningLock);
         ShowCity(false);
+        WhenRefused<Request10051>(() => RoleNames.WriteOn(view.NameInput_ip));
         if (view.NameInput_ip.Value == "") RandomName();
     }
 

@@ -13,15 +13,23 @@ static class RoleNames
     public static void Ask(TextInput field)
     {
         var name = field.Value;
-        UiCamera.Current.Alive()?.Focus(field);      // the button took the keyboard, and whoever is refused writes on
-        if (JSUtil.isGreaterThan(name, NameRules.Longest)) Say(TooLong);
-        else if (JSUtil.isLessThan(name, NameRules.Shortest)) Say(TooShort);
+        if (JSUtil.isGreaterThan(name, NameRules.Longest)) Refuse(TooLong);
+        else if (JSUtil.isLessThan(name, NameRules.Shortest)) Refuse(TooShort);
         else
         {
             EDebug.Log(name);
             MsgGuide.Instance.ReqCreatRole(name);
         }
+
+        void Refuse(int why)
+        {
+            Say(why);
+            WriteOn(field);
+        }
     }
+
+    /// <summary>Gives the keyboard back, which the button has taken from the field.</summary>
+    public static void WriteOn(TextInput field) => UiCamera.Current.Alive()?.Focus(field);
 
     static string Word(int type)
     {
