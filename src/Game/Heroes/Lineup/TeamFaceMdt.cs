@@ -139,7 +139,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     void ShowNewPlaces()
     {
         strip.Refresh();
-        strip.Mark(_curHero?.id ?? 0);
+        if (_curHero is { } hero) strip.Mark(hero.id);
         UpdateHints();
     }
 
