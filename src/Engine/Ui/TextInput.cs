@@ -39,7 +39,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
 
     public bool IsPassword { get; set; }
 
-    /// <summary>What stands there is a proposal until the player writes: the tap that enters selects all of it, the next one sets the caret.</summary>
+    /// <summary>What stands there is a proposal until the player writes: who enters has selected all of it, and the next tap sets the caret.</summary>
     public bool HoldsProposal { get; set; }
 
     public HandlerList<TextInput> Changed { get; private set; } = new();
@@ -71,7 +71,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         composing = "";
         blink = 0;
         isEntered = hasFocus;
-        if (hasFocus) caret = anchor = value.Length;
+        if (hasFocus) (anchor, caret) = (HoldsProposal && !isOwn ? 0 : value.Length, value.Length);
         else Object.Game.Input.WritingAt = null;
         Show();
     }
@@ -82,11 +82,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     public void OnPress(bool isDown)
     {
         if (!isDown || PointedLabel() is not { } label || UiRoot.Current.Alive() is not { } root) return;
-        if (isEntered && HoldsProposal && !isOwn)
-        {
-            SelectAll();
-            return;
-        }
+        if (isEntered && HoldsProposal && !isOwn) return;
         caret = anchor = TextCaret.IndexAt(label, root, Object.Game.Input.Pointer, value.Length);
         Show();
     }

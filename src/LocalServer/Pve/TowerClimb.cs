@@ -47,7 +47,8 @@ sealed class TowerClimb : Feature
     [Route]
     Response12003 Enter(Request12003 ask, Player player)
     {
-        Refuse.Unless(ask.difficulty is >= 1 and <= 3 && ask.mapID == player.Tower.Page && ask.groupID == Next(player.Tower), Code.StageIsLocked);
+        Refuse.Unless(ask.difficulty is >= 1 and <= 3 && ask.mapID == player.Tower.Page && ask.groupID > 0 && ask.groupID == Next(player.Tower),
+            Code.StageIsLocked);
         player.Tower.Entered = (ask.groupID, (int)ask.difficulty);
         return new() { fubenId = (uint)StageOf(ask.groupID, (int)ask.difficulty).Stage };
     }

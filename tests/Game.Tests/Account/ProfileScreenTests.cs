@@ -147,6 +147,27 @@ public sealed class ProfileScreenTests : ScreenTest
     }
 
     [Fact]
+    public void Whose_name_is_refused_writes_on()
+    {
+        ZORUR.FaceCenter.OpenCreateRoleFace();
+        var face = ZORUR.FaceCenter.createRoleFaceMdt!;
+        Until(() => face.isOpen);
+        var hand = new UiHand(game);
+        Until(() => game.Tap(hand, "NameInput_ip") == null);
+        Type("a");
+        Until(() => game.Tap(hand, "CreateRoleFace/ok_btn") == null);
+        Until(() => hand.Reads("名字太短了"));
+        Type("b");
+        Assert.Equal("ab", face.view.NameInput_ip.Value);
+
+        void Type(string text)
+        {
+            game.Input.Type(text);
+            game.Step(Frame);
+        }
+    }
+
+    [Fact]
     public void Settings_turn_over_and_stay()
     {
         ZORUR.FaceCenter.OpenPlayerSystemSetFace();

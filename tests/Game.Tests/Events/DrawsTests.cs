@@ -199,6 +199,17 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Gold_spent_over_the_city_lights_the_prize_that_its_points_bring()
+    {
+        SignInDuring(ActitityType.jifen_rank_single, (ItemData.GOLD, 1000));
+        Assert.False(IsCalling());
+        lock (World.Gate) Player.Spend(ItemData.GOLD, 1000);
+        Until(IsCalling);
+
+        static bool IsCalling() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_PointsRank).isShow;
+    }
+
+    [Fact]
     public void Points_of_every_missed_day_can_be_bought_back()
     {
         SignInDuring(ActitityType.MoneyReward);

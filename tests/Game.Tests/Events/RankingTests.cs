@@ -253,6 +253,7 @@ public sealed class RankingTests : FeatureJourney
         {
             Assert.Equal(0u, Ask(new Request12193 { unionID = Player.Union.Id }).code);
             lock (World.Gate) DeveloperCommands.Run(World, Player, "alliance 6");
+            Assert.Equal(1u, Ask(new Request15843()).Body<Response15843>()!.rank);      // the place that he is paid for
         }
 
         World.Clock.Advance(TimeSpan.FromDays(2));      // the ranking has ended, and is still shown

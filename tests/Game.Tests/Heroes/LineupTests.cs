@@ -195,6 +195,21 @@ public sealed class LineupTests : FeatureJourney
     }
 
     [Fact]
+    public void The_place_that_a_new_level_opens_is_free_at_once()
+    {
+        SignIn(player =>
+        {
+            Lord(player);
+            player.Level = 59;
+        });
+        OpenLineup();
+        Assert.True(Shows("Grid_rescue_grd/2/lock_sp"));
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "level 60");
+        Until(() => !Shows("Grid_rescue_grd/2/lock_sp"));
+        Assert.Contains("贺连川", Text("HeroName_txt"));
+    }
+
+    [Fact]
     public void A_place_for_gold_is_bought_once_and_stays_open()
     {
         SignIn(Lord);

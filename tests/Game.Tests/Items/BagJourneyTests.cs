@@ -156,6 +156,9 @@ public sealed class BagJourneyTests : FeatureJourney
         Assert.True(Shows("Grid_equip_go/0/Mian_tr/Button_go_btn"));
         Tap("equipType/helmet_bt");
         Assert.False(Shows("Grid_equip_go/0/Mian_tr/Button_go_btn"));
+        Tap("Toggle_equip_chip_tog");
+        Tap("Toggle_equip_tog");
+        Assert.False(Shows("Grid_equip_go/0/Mian_tr/Button_go_btn"));      // the choice holds for gear and chips
         Tap("Button_fenjie_btn");
         Until(() => Shows("RecoveryFace"));
         Assert.Equal(RecoveryData.RecoveryType.Equip, ZORUR.GameDataMgr.recoveryData.recoveryType);

@@ -57,6 +57,16 @@ public sealed class TowerTests : FeatureJourney
     }
 
     [Fact]
+    public void A_finished_page_has_no_floor_to_enter()
+    {
+        SignIn(static player =>
+        {
+            foreach (var floor in new uint[] { 1, 2, 3 }) player.Tower.Floors[floor] = new();
+        });
+        Assert.Equal(Code.StageIsLocked, Ask(new Request12003 { difficulty = 1, mapID = 1 }).code);
+    }
+
+    [Fact]
     public void The_next_pentacle_box_opens_with_the_best_stars_ever_and_once()
     {
         Open(mastered: 0, static player => player.Tower.MostStars = 45);

@@ -66,10 +66,16 @@ partial class MsgLogin
 
     static void SetGold(uint value)
     {
-        if (value < Player.Gold && ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.LJXF_NEW) is { } spending)
-            MsgActivity.Instance.ReqLJXFData12903((uint)spending.activityID);
+        if (value < Player.Gold) AskWhatSpendingBrings();
         Player.Gold = value;
         ZAD.PluginsSdkMgr.Shushu_Set("diamond_left", Player.Gold);
+    }
+
+    static void AskWhatSpendingBrings()
+    {
+        MsgJifenRank.Instance.AskForCity();
+        if (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.LJXF_NEW) is { } spending)
+            MsgActivity.Instance.ReqLJXFData12903((uint)spending.activityID);
     }
 
     static void SetCreditGold(uint value, bool byVipItem)

@@ -18,7 +18,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 
     public override void OnInit()
     {
-        view.ok_btn.OnTap(() => RoleNames.Ask(view.NameInput_ip.Value));
+        view.ok_btn.OnTap(() => RoleNames.Ask(view.NameInput_ip));
         view.NameInput_ip.HoldsProposal = true;
         NameDie.Bind(view.ran_sp, RandomName);
         ZEventCenter.AddEventListener(MsgGuide.Named, OnNamed);
@@ -29,6 +29,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     {
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpeningLock);
         ShowCity(false);
+        WhenRefused<Request10051>(() => RoleNames.WriteOn(view.NameInput_ip));
         if (view.NameInput_ip.Value == "") RandomName();
     }
 

@@ -22,6 +22,7 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
         view.Label_Info_txt.Object.Active = view.Label_Cost_txt.Object.Active = false;
         While(open: MsgGuide.Named, ZORUR.FaceCenter.ClosePlayerChangeNameFace);
         While(open: MsgGuide.RenamingsTold, ShowPrice);
+        WhenRefused<Request10051>(() => RoleNames.WriteOn(view.NameInput_ip));
         MsgGuide.Instance.ReqRoleNameTimes();
         view.NameInput_ip.Value = ServerTag().Replace(Player.Name, "");
     }
@@ -40,7 +41,7 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
 
     void Rename()
     {
-        if (Player.roleNameTimes < NameRules.Free || Player.IsGoldFulfil(NameRules.Price)) RoleNames.Ask(view.NameInput_ip.Value);
+        if (Player.roleNameTimes < NameRules.Free || Player.IsGoldFulfil(NameRules.Price)) RoleNames.Ask(view.NameInput_ip);
     }
 
     /// <summary>What a merge of servers has put before a name.</summary>

@@ -9,17 +9,27 @@ static class RoleNames
     /// <summary>Surname and given name, put together by chance.</summary>
     public static string Draw() => Word(Surname) + Word(GivenName);
 
-    /// <summary>Asks the server for a name; one of the wrong length is told to the player instead.</summary>
-    public static void Ask(string name)
+    /// <summary>Asks the server for the name in a field; one of the wrong length is told to the player instead.</summary>
+    public static void Ask(TextInput field)
     {
-        if (JSUtil.isGreaterThan(name, NameRules.Longest)) Say(TooLong);
-        else if (JSUtil.isLessThan(name, NameRules.Shortest)) Say(TooShort);
+        var name = field.Value;
+        if (JSUtil.isGreaterThan(name, NameRules.Longest)) Refuse(TooLong);
+        else if (JSUtil.isLessThan(name, NameRules.Shortest)) Refuse(TooShort);
         else
         {
             EDebug.Log(name);
             MsgGuide.Instance.ReqCreatRole(name);
         }
+
+        void Refuse(int why)
+        {
+            Say(why);
+            WriteOn(field);
+        }
     }
+
+    /// <summary>Gives the keyboard back, which the button has taken from the field.</summary>
+    public static void WriteOn(TextInput field) => UiCamera.Current.Alive()?.Focus(field);
 
     static string Word(int type)
     {

@@ -85,6 +85,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: MsgHero.Told, () => isHeroOutdated = true);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
             While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
+            While(open: MsgLogin.LevelReached, ShowNewPlaces);
             While(open: [MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged], () => areHintsOutdated = true);
             While(open: UIMgr.CLOSE_PANEL, (PanelVO closed) => areHintsOutdated |= closed.id == PanelID.PetUpgrowFace);      // another pet may follow now
         }
@@ -132,6 +133,13 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         returnsTo = 0;
         _curHero = null;
         strip.Choose(IsOwn && Context.isAreaLookSelf != 1 ? wanted : 0);
+    }
+
+    void ShowNewPlaces()
+    {
+        strip.Refresh();
+        if (_curHero is { } hero) strip.Mark(hero.id);
+        UpdateHints();
     }
 
     void ShowDetails(bool isInFull)

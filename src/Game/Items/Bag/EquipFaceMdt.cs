@@ -109,6 +109,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         WhenRefused<Request10005>(ForgetNews);
         WhenRefused<Request10029>(ForgetNews);
         WhenRefused<Request11059>(ForgetNews);
+        filter = All;
         ShowPage(FaceToggle, isKept: !isOpenedAnew);
         isOpenedAnew = false;
         view.EquipRecovery_redHint_ny.Active = ZORUR.GameDataMgr.recoveryData.isRecoveryEquipRedHint();
@@ -129,6 +130,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     void ShowPage(EquipFaceToggle page, bool isKept)
     {
+        if (pages[(int)page].Filters != pages[(int)FaceToggle].Filters) filter = All;
         FaceToggle = page;
         _curEquipType_enum = page switch
         {
@@ -150,9 +152,8 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         tab.SetQuietly(true);
         view.PropDetail_pl.Active = HasDetails;
 
-        filter = All;
         foreach (var (choice, value) in filters)
-            if (value == All && choice.Object.ActiveInHierarchy) choice.SetQuietly(true);
+            if (value == filter && choice.Object.ActiveInHierarchy) choice.SetQuietly(true);
         if (isKept) KeepChosen();
         ShowList(isKept);
         if (!isKept) RreshCurPropID();
@@ -266,6 +267,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
             EDebug.LogError($"请确保在{name}页签下");
             return null;
         }
+        filter = All;      // it may not be among those that the player has chosen to see
         ShowPage(page, isKept: false);
         List<ItemUnit?> entries = page == EquipFaceToggle.Chip ? [.. shown] : [.. owned];
         var at = entries.IndexOf(page == EquipFaceToggle.Chip ? Bag.GetPropUnit(itemID) : Gear.GetEquipByIteamID(itemID));

@@ -4,6 +4,8 @@ namespace Bannerhall.Game;
 [Template("UI/Items/RecoverySelectFace", "PetResolveItem")]
 public sealed partial class PetResolveItem : PetItemBase
 {
+    const int AllTaken = 40100;
+
     [At("Obj_offse/Button_operation")]               SceneObject buttonSelete;
     [At("Obj_offse/Button_operation/Sprite_selete")] Sprite spriteSelete;
 
@@ -33,7 +35,11 @@ public sealed partial class PetResolveItem : PetItemBase
     void OnClickSeleteBtn()
     {
         var place = Array.IndexOf(Chosen, IsSelete ? petUt!.UiId : "");
-        if (place < 0) return;
+        if (place < 0)
+        {
+            Say(AllTaken);
+            return;
+        }
         Chosen[place] = IsSelete ? "" : petUt!.UiId;
         UpdateSeleteState(!IsSelete);
     }

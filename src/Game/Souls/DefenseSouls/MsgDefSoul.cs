@@ -15,6 +15,9 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
 
     const int Strengthened = 80250, StarredUp = 80249, Awakened = 80248, Kept = 80247;
 
+    /// <summary>Over the button of that page: in the middle of the screen stand the attributes that have just been recast.</summary>
+    static readonly (int X, int Y) AboveRecast = (410, -265);
+
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
     static RecoveryData Furnace => ZORUR.GameDataMgr.recoveryData;
 
@@ -126,7 +129,8 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     {
         if (message.code != 0) return;
         Data.EndRecasting();
-        Tell(message, Kept, DefSoulRecastItem.Changed);
+        DefSoulRecastItem.Changed.Raise();
+        ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_normal, AboveRecast.X, AboveRecast.Y, [Text(Kept)]);
     }
 
     static void ResCompose(ServerMessage message)

@@ -68,8 +68,9 @@ sealed class EventRankings : Feature
     Response15843 Alliances(Request15843 ask, Player player)
     {
         const int listed = 10;
-        var ranked = RankedAlliances(player.Running(ActitityType.AllianceRank, World));
-        var own = player.AllianceIn(World);
+        var run = player.Running(ActitityType.AllianceRank, World);
+        var ranked = RankedAlliances(run);
+        var own = run == null ? player.AllianceIn(World) : StandsFor(player, run);
         var mine = own == null ? null : Record(own, ranked);
         return new()
         {

@@ -75,6 +75,14 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
         inicon02.Show(rewards.ElementAtOrDefault(1));
     }
 
+    /// <summary>The icons of a row stand beside each other; a single one stands in their middle.</summary>
+    internal static void Place(Widget first, Widget second, List<Items> rewards)
+    {
+        const float apart = 140;      // in both templates
+        var isSingle = rewards.ElementAtOrDefault(1) is not { id: not 0 };
+        first.Transform.LocalPosition = second.Transform.LocalPosition - new Vector3(isSingle ? apart / 2 : apart, 0, 0);
+    }
+
     public override void OnDestroy()
     {
         ItemBase.ClearItemBase(rankItems);
@@ -115,6 +123,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
             (specialRank_lb.Text, name_txt.Text, power_txt.Text) = ($"{unit.rank}", unit.name, $"{unit.power}");
             (specialRank_lb.GradientTop, specialRank_lb.GradientBottom) = unit.rank == 2 ? second : third;
             rank_lb.Text = Text(unit.rank <= 10 ? FourthToTenth : Later);
+            Place(icon01, icon02, rewards);
             inicon01.Show(rewards.ElementAtOrDefault(0));
             inicon02.Show(rewards.ElementAtOrDefault(1));
         }
@@ -180,6 +189,7 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
                 OpenServiceRankData.ReturnTips(ZORUR.GameDataMgr.openServiceRankData.type), $"{unit.power}");
             var rewards = unit.GetReward() ?? [];
             title_sp.ShowTitle((rewards.ElementAtOrDefault(2)?.id ?? 0) % OpenServiceRankUnit.Titles);
+            OpenServiceRankFaceMdt.Place(icon01, icon02, rewards);
             inicon01.Show(rewards.ElementAtOrDefault(0));
             inicon02.Show(rewards.ElementAtOrDefault(1));
         }

@@ -53,7 +53,7 @@ public sealed class MsgJifenRank : Handler<MsgJifenRank>
         On<Response30202>(Res_lingqu);
     }
 
-    /// <summary>Battles and draws bring points: whoever comes back to the city may have reached a prize.</summary>
+    /// <summary>Battles, draws and gold bring points: whoever comes back to the city, or pays there, may have reached a prize.</summary>
     public void AskForCity()
     {
         foreach (var kind in (ReadOnlySpan<ActitityType>)[ActitityType.jifen_rank_single, ActitityType.jifen_rank_cross])
