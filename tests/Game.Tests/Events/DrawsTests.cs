@@ -101,6 +101,17 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void The_page_of_the_limited_chest_goes_with_its_event()
+    {
+        SignInDuring(ActitityType.XSBX_NEW);
+        var run = ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!;
+        ZORUR.FaceCenter.OpenXianShiBaoXiangFace(run);
+        Until(() => Shows("XianShiBaoXiangFace"));
+        World.Clock.Advance(TimeSpan.FromSeconds(run.activityEndTime - World.Clock.Now));
+        Until(() => !Shows("XianShiBaoXiangFace"));
+    }
+
+    [Fact]
     public void The_needle_stops_where_the_prize_lies_and_a_ticket_is_gone()
     {
         SignInDuring(ActitityType.RaidersTurntable, (Ticket, 20));
