@@ -369,6 +369,19 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void A_bounty_is_called_over_only_if_no_other_follows()
+    {
+        SignInDuring(ActitityType.MoneyReward);
+        ZORUR.FaceCenter.OpenMoneyRewardFace();
+        Until(() => Shows("MoneyRewatdFace") && ZORUR.GameDataMgr.moneyRewardData.realEndTime > 0);
+        Rest(0.5);
+        ZORUR.GameDataMgr.moneyRewardData.realEndTime = (uint)ZAD.TimeMgr.serverTime;
+        Rest(1.5);
+        Assert.False(Shows("DialogFace"));
+        Until(() => Shows("DialogFace"));
+    }
+
+    [Fact]
     public void A_recharge_unlocks_rolls_for_gold()
     {
         SignInDuring(ActitityType.RichInWorld, (ItemData.GOLD, 1000));
