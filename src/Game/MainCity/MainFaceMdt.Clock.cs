@@ -140,7 +140,12 @@ partial class MainFaceMdt
         if (!view.ButtonWorldBoss.Active) return;
         var boss = ZORUR.GameDataMgr.crossWorldBossData;
         var left = JSUtil.GetTime((int)(boss.time - ZAD.TimeMgr.serverTime));
-        view.ButtonWorldBossTips_txt.Text = boss.state switch { READY => left + Text(UntilTheBoss), FIGHT => Text(StillFought) + left, _ => "" };
+        view.ButtonWorldBossTips_txt.Text = boss.state switch
+        {
+            READY => left + Text(UntilTheBoss),
+            FIGHT when !boss.IsBossKilled => Text(StillFought) + left,
+            _ => ""
+        };
         view.WorldBossDot.Active = boss is { state: FIGHT, isCD: false, IsBossKilled: false };
     }
 
