@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Bannerhall.Game.CrossWorldBossData.BossState;
 
 namespace Bannerhall.Game;
 
@@ -7,7 +8,7 @@ partial class MainFaceMdt
 {
     const float WorshipShowsEvery = 30;
     const int Ended = 4009, RedPacketSeconds = 95, WorshipFromLevel = 1097, GrabsRedPackets = 57;
-    const int UntilTheBoss = 50094, BossIsFought = 60405, BossLeftChests = 60425;
+    const int UntilTheBoss = 50094, BossIsFought = 60405, BossLeftChests = 60425, StillFought = 60426;
 
     /// <summary>A label that counts down to a moment of the server's clock.</summary>
     sealed record Countdown(Label Label, Func<double> End, int AfterwardsText = 0);
@@ -138,8 +139,14 @@ partial class MainFaceMdt
         ShowInUpperRow(view.ButtonWorldBoss, IsWorldBossNear);
         if (!view.ButtonWorldBoss.Active) return;
         var boss = ZORUR.GameDataMgr.crossWorldBossData;
-        view.ButtonWorldBossTips_txt.Text = JSUtil.GetTime((int)(boss.time - ZAD.TimeMgr.serverTime));
-        view.WorldBossDot.Active = boss is { state: CrossWorldBossData.BossState.FIGHT, isCD: false, IsBossKilled: false };
+        var left = JSUtil.GetTime((int)(boss.time - ZAD.TimeMgr.serverTime));
+        view.ButtonWorldBossTips_txt.Text = boss.state switch
+        {
+            READY => left + Text(UntilTheBoss),
+            FIGHT when !boss.IsBossKilled => Text(StillFought) + left,
+            _ => ""
+        };
+        view.WorldBossDot.Active = boss is { state: FIGHT, isCD: false, IsBossKilled: false };
     }
 
     void ShowInUpperRow(SceneObject button, bool isShown)

@@ -10,6 +10,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
 
     /// <summary>The state was asked for again and has not come yet.</summary>
     bool isReceive;
+    int shown;
 
     static LimitRechgeData Offer => ZORUR.GameDataMgr.activityData.limitRechargeData;
 
@@ -28,6 +29,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
         While(open: MsgActivity.LimitedOfferBought, CloseView);
         CloseWith(ActitityType.LRGF);
         isReceive = false;
+        view.buy_btn.Object.Active = true;
         Refresh();
         Ask();
     }
@@ -52,8 +54,17 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
 
     void OnRefreshHandler()
     {
+        if (shown != 0 && shown != Offer.GetCurId()) PauseButton();
         Refresh();
         isReceive = false;
+    }
+
+    /// <summary>Another offer takes the place of the one that has ended: whoever was about to tap sees first that it has another price.</summary>
+    void PauseButton()
+    {
+        const float pause = 1.5f;
+        view.buy_btn.Object.Active = false;
+        After(pause, () => view.buy_btn.Object.Active = true);
     }
 
     /// <summary>The next offer is asked for at once: the city's button tells of it.</summary>
@@ -65,6 +76,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
 
     void Refresh()
     {
+        shown = Offer.GetCurId();
         var gift = Offer.GetCurCfg();
         var price = gift?.price ?? 0;
         view.rechargeValue_txt.Text = Text(Price, price);

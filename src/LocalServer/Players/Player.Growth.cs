@@ -42,6 +42,10 @@ partial class Player
         Push(Snapshot.Of(this, world));      // experience has no news of its own
     }
 
+    /// <summary>Whether a point has come back since the last look. It is asked each second, for everybody who is here.</summary>
+    public bool IsPointDue(World world) =>
+        world.Clock.Now >= Math.Min(StaminaAt + world.Setting(SecondsOfStamina), EnergyAt + world.Setting(SecondsOfEnergy));
+
     /// <summary>Gives back the stamina and energy that have come since the last look, up to what the level holds.</summary>
     public void Recover(World world)
     {

@@ -56,6 +56,7 @@ sealed class WorldBoss : Feature
 
     /// <summary>The event and its state of which everybody has heard how the boss is.</summary>
     (long Event, BossState State) seen;
+    long lookedAt;
 
     int Rule(int id) => World.Tables.Find<JSCCrossBossConfigCfg>(id)?.int_value ?? 0;
 
@@ -125,8 +126,14 @@ sealed class WorldBoss : Feature
             player.Push(HealthOf(State));
             if (State.Killer != 0) player.Push(DeathOf(State));
         }
-        World.Agenda.After(1, Live);
-        WhileHere(player, Round, Live);
+        Always(1, Look);
+    }
+
+    /// <summary>He comes, begins and ends to the second; how he is, everybody hears once a round.</summary>
+    void Look()
+    {
+        var (number, state, _) = When();
+        if ((number, state) != seen || Math.Abs(Now - lookedAt) >= Round) Live();
     }
 
     void Tell(Player player, bool isNew = false)
@@ -141,6 +148,7 @@ sealed class WorldBoss : Feature
     /// <summary>The others fight too, and everybody hears how the boss is.</summary>
     void Live()
     {
+        lookedAt = Now;
         var (number, state, left) = When();
         var boss = State;
         foreach (var player in World.Players.Online) Tell(player);

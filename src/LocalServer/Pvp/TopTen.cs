@@ -143,7 +143,8 @@ sealed class TopTen : Feature
     Response20000 ShowPhase(Request20000 ask, Player player)
     {
         Current();
-        return new() { type = Phase, leftTime = (int)Week.EndOf(Phase) };
+        // Clients count whole seconds, and ask again when none is left. The next phase must have begun by then.
+        return new() { type = Phase, leftTime = (int)Week.EndOf(Phase) + 1 };
     }
 
     [Route]

@@ -101,6 +101,17 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void The_page_of_the_limited_chest_goes_with_its_event()
+    {
+        SignInDuring(ActitityType.XSBX_NEW);
+        var run = ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!;
+        ZORUR.FaceCenter.OpenXianShiBaoXiangFace(run);
+        Until(() => Shows("XianShiBaoXiangFace"));
+        World.Clock.Advance(TimeSpan.FromSeconds(run.activityEndTime - World.Clock.Now));
+        Until(() => !Shows("XianShiBaoXiangFace"));
+    }
+
+    [Fact]
     public void The_needle_stops_where_the_prize_lies_and_a_ticket_is_gone()
     {
         SignInDuring(ActitityType.RaidersTurntable, (Ticket, 20));
@@ -366,6 +377,19 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => data.openOrNot == 1);
         MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
         Until(() => data.StateOf(tier) == BountyRecord.AllClaimed);
+    }
+
+    [Fact]
+    public void A_bounty_is_called_over_only_if_no_other_follows()
+    {
+        SignInDuring(ActitityType.MoneyReward);
+        ZORUR.FaceCenter.OpenMoneyRewardFace();
+        Until(() => Shows("MoneyRewatdFace") && ZORUR.GameDataMgr.moneyRewardData.realEndTime > 0);
+        Rest(0.5);
+        ZORUR.GameDataMgr.moneyRewardData.realEndTime = (uint)ZAD.TimeMgr.serverTime;
+        Rest(1.5);
+        Assert.False(Shows("DialogFace"));
+        Until(() => Shows("DialogFace"));
     }
 
     [Fact]

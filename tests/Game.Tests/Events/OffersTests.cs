@@ -45,6 +45,25 @@ public sealed class OffersTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_taps_when_another_offer_takes_the_place_of_his_buys_nothing()
+    {
+        SignInAt(GiftForAShortTime, ActitityType.LRGF);
+        var offer = ZORUR.GameDataMgr.activityData.limitRechargeData;
+        ZORUR.FaceCenter.OpenLimitRechargeFace();
+        Until(() => offer.GetCurId() != 0 && Shows("LimitRechargeFace/buy_btn"));
+        var first = offer.GetCurId();
+        lock (World.Gate)
+        {
+            Player.LimitedOffer.State.Ends = World.Clock.Now;
+            Player.RecordOf(Player.Running(ActitityType.LRGF, World)!).Taken[(uint)first] = 99;      // so that it isn't drawn again
+        }
+        MsgActivity.Instance.ReqLimitRechargeInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.LRGF));
+        Until(() => offer.GetCurId() != first);
+        Assert.False(Shows("LimitRechargeFace/buy_btn"));
+        Until(() => Shows("LimitRechargeFace/buy_btn"));
+    }
+
+    [Fact]
     public void Nothing_is_offered_once_all_gifts_are_bought()
     {
         SignInAt(GiftForAShortTime, ActitityType.LRGF);

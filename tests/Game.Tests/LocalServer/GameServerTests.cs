@@ -78,6 +78,21 @@ public class GameServerTests
         game.Until(() => game.Player.Count(ItemData.SKILLPOINT) == 12);
     }
 
+    [Fact]
+    public void A_point_of_stamina_comes_when_its_countdown_ends()
+    {
+        using var game = SignedIn.At(level: 40);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        using var client = Raw.SignIn(game.Server, out var player);      // his connection has no beats
+        var world = game.Server.World;
+        lock (world.Gate)
+        {
+            player.BeginDay(world);      // which looks after him as well
+            (player.Wealth[ItemData.POWER], player.StaminaAt, player.EnergyAt) = (0, world.Clock.Now - 359, world.Clock.Now);
+        }
+        game.Until(() => player.Stamina == 1);
+    }
+
     public static TheoryData<byte[]> BadTraffic =>
     [
         [0, 0, 0, 0],                                     // no kind of package

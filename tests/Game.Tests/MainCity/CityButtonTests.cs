@@ -230,6 +230,20 @@ public sealed class CityButtonTests : CityTest
         if (isShown) Assert.StartsWith(text, City.view.ButtonUnionBossTips_txt.Text);
     }
 
+    [Theory]
+    [InlineData(CrossWorldBossData.BossState.READY, 0, "00:01:00后")]
+    [InlineData(CrossWorldBossData.BossState.FIGHT, 0, "剩00:01:00")]
+    [InlineData(CrossWorldBossData.BossState.FIGHT, 9, "")]
+    [InlineData(CrossWorldBossData.BossState.SHOW, 0, "")]      // who waited for it would have missed the boss
+    public void The_countdown_to_the_boss_of_all_servers_says_what_it_counts_to(CrossWorldBossData.BossState state, uint killer, string text)
+    {
+        Open();
+        var boss = ZORUR.GameDataMgr.crossWorldBossData;
+        (boss.state, boss.killerId, boss.time) = (state, killer, Math.Floor(ZAD.TimeMgr.serverTime) + 61.5);
+        game.StepFor(1);
+        Assert.Equal((true, text), (City.view.ButtonWorldBoss.Active, City.view.ButtonWorldBossTips_txt.Text));
+    }
+
     [Fact]
     public void What_the_clock_has_shown_outlasts_a_new_decision_about_every_button()
     {

@@ -52,6 +52,26 @@ public sealed class WorldBossTests : FeatureJourney
         Until(() => Boss.isOpen);
     }
 
+    [Theory]
+    [InlineData(1, 10, CrossWorldBossData.BossState.FIGHT)]
+    [InlineData(2, 30, CrossWorldBossData.BossState.SHOW)]
+    public void The_fight_begins_and_ends_with_its_countdown(uint state, int minutes, CrossWorldBossData.BossState next)
+    {
+        Open(state);
+        PushIn(seconds: 2, 1);
+        Until(() => Boss.inspireUnion == 1);      // all that follows the sign-in has come
+        World.Clock.Advance(TimeSpan.FromMinutes(minutes));
+        PushIn(seconds: 5, 2);
+        Until(() => Boss.state == next || Boss.inspireUnion == 2);
+        Assert.Equal(next, Boss.state);
+
+        // However busy the machine is, what is pushed arrives in its order.
+        void PushIn(double seconds, uint inspired)
+        {
+            lock (World.Gate) World.Agenda.After(seconds, () => Player.Push(new Response16044 { inspireUnion = inspired }));
+        }
+    }
+
     [Fact]
     public void Tapped_twice_before_the_answer_inspiration_is_paid_once()
     {

@@ -42,6 +42,9 @@ public sealed class CityWarTests : FeatureJourney
         lock (World.Gate) Do(Player, "office", 2, 6);
         Until(() => Text(card) == "");
         Assert.False(ZORUR.GameDataMgr.fightforData.NeedsOfficeForWar());
+
+        ZAD.TimeMgr.SetServerTime(ZAD.TimeMgr.serverTime + TimeSpan.FromDays(3).TotalSeconds);      // the war ends while he looks at it
+        Until(() => Text(card) == JSUtil.FormatUIString(4298));
     }
 
     [Fact]

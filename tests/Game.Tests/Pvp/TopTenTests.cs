@@ -64,6 +64,16 @@ public sealed class TopTenTests : FeatureJourney
     }
 
     [Fact]
+    public void The_next_round_has_begun_when_the_countdown_ends()
+    {
+        Enter(2, isOpening: false);
+        ZAD.TimeMgr.SetServerTime(World.Clock.Now);
+        game.Step(Frame);
+        World.Clock.Advance(TimeSpan.FromSeconds(Contest.t_leftTime));
+        Assert.Equal(3, Ask(new Request20000()).Body<Response20000>()!.type);
+    }
+
+    [Fact]
     public void Another_tap_before_the_answer_draws_no_other_opponent()
     {
         Enter(1);

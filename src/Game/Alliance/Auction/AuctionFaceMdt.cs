@@ -6,8 +6,8 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AuctionFace, "AucitonFace", Close = "CloseAuctionFace")]
 public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
 {
-    const int Preparing = 1, Everybodys = 3, BetweenLooks = 5;
-    const int NotBegun = 60378, PaidLater = 60434, MembersDone = 60423, NoLots = 60422, Rules = 60124, RulesText = 60398;
+    const int Ended = 0, Preparing = 1, Everybodys = 3, BetweenLooks = 5;
+    const int NotBegun = 60378, PaidLater = 60434, MembersDone = 60423, NoLots = 60422, Over = 40149, Rules = 60124, RulesText = 60398;
 
     static readonly int[] phases = [60380, 60381, 60382];
 
@@ -88,7 +88,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
         var isOpen = isMembers != (falseAuctionState == Everybodys);
         view.auctionList_pn.Object.Active = isOpen;
         view.centerTip_txt.Object.Active = !isOpen || Lots.Count == 0;
-        view.centerTip_txt.Text = Text(isMembers && !isOpen ? MembersDone : NoLots);
+        view.centerTip_txt.Text = Text(isOpen && Data.auctionState == Ended ? Over : isMembers && !isOpen ? MembersDone : NoLots);
         if (isOpen) rows!.Show(Lots, isKept);
     }
 }

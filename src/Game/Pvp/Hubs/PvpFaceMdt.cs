@@ -9,6 +9,7 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
     static readonly int[] functions = [2, 64, 109, 121, 101, 102, 20000];
 
     CardRow? row;
+    CAMPFIGHT_OPEN_STATE shownWar;
 
     public override int needPanelNum => 2;
 
@@ -28,6 +29,16 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
         row!.Current = CardRow.StepOf(left);
         row.Show([.. functions.Where(CardRow.HasCard)], () => view.Bar_scrollBar.Value = left == 0 ? Start : left);
         if (ZORUR.GameDataMgr.functionData.IsOpenFunction(ChallengeMode.TopTen)) MsgTopTen.Instance.Req_StateTime();
+        EachSecond(FollowWar);
+    }
+
+    /// <summary>The war of the countries begins and ends by the clock, and its card says so.</summary>
+    void FollowWar()
+    {
+        var phase = ZORUR.GameDataMgr.campFightData.GetCampFightSysState();
+        if (phase == shownWar) return;
+        shownWar = phase;
+        row!.Refresh();
     }
 
     public override void OnClose() => Levels.PvpIndex = view.Bar_scrollBar.Value;

@@ -88,6 +88,7 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
 {
     const int Ends = 80011, Lost = 80012, Mine = 50307, HelpTitle = 80028, HelpText = 80029, Over = 80036;
     const int RowsInView = 5;
+    const int UntilNextIsTold = 3;      // seconds: one bounty follows the other
 
     ListRows<MoneyRewardItem>? tiers;
     bool isFirstOpen, isOver;
@@ -138,7 +139,7 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
     public void ZUpdate()
     {
         if (isFirstOpen || isOver) return;
-        if (Data.realEndTime >= ZAD.TimeMgr.serverTime)
+        if (Data.realEndTime + UntilNextIsTold >= ZAD.TimeMgr.serverTime)
         {
             ShowDeadline();
             return;

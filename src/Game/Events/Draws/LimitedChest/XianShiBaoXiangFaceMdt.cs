@@ -74,6 +74,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         While(open: MsgXianShiBaoXiang.Told, UpdateData_12855);
         While(open: MsgXianShiBaoXiang.BoxClaimed, UpdateBoxState);
         EachSecond(ShowTime);
+        if (activityInfo != null) CloseWith(activityInfo.activityType);
         Ask();
     }
 
