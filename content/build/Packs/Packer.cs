@@ -50,9 +50,10 @@ sealed class Packer(Builder builder)
         var resources = staged.Where(static a => a.Name.StartsWith("Resources/", StringComparison.Ordinal)).ToList();
         Pack(Path.Combine(builder.Output, "resources.uab"), resources.Select(static a => a with { Name = a.Name["Resources/".Length..] }));
         var packed = PackBundles(staged.Except(resources));
-        DeleteAllBut(packed);
+        var bundles = packed.Select(static asset => asset.Bundle).Concat(guides).ToHashSet();
+        DeleteAllBut(bundles);
         WriteMap(packed);
-        new Shipping(builder.Content, [.. packed.Select(static asset => asset.Bundle).Concat(guides).Distinct()]).Check();
+        new Shipping(builder.Content, bundles).Check();
         WriteVersion();
         if (withTables || Directory.Exists(Tables)) WriteTables();
     }
@@ -68,11 +69,10 @@ sealed class Packer(Builder builder)
     }
 
     /// <summary>Bundles whose assets are gone would stay in the list of files for ever.</summary>
-    void DeleteAllBut(List<Asset> packed)
+    void DeleteAllBut(HashSet<string> bundles)
     {
-        var kept = packed.Select(static a => a.Bundle).Concat(guides).ToHashSet(StringComparer.Ordinal);
         foreach (var file in Directory.GetFiles(assets, "*.uab", SearchOption.AllDirectories))
-            if (!kept.Contains(Path.GetRelativePath(assets, file).Replace('\\', '/'))) File.Delete(file);
+            if (!bundles.Contains(Path.GetRelativePath(assets, file).Replace('\\', '/'))) File.Delete(file);
     }
 
     List<Asset> Staged()
