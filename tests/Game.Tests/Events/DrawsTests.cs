@@ -107,8 +107,12 @@ public sealed class DrawsTests : FeatureJourney
         var run = ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!;
         ZORUR.FaceCenter.OpenXianShiBaoXiangFace(run);
         Until(() => Shows("XianShiBaoXiangFace"));
+        Tap("Texture_hero_go");      // hides it as long as the hero is looked at
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.HeroChipInfoFace));
         World.Clock.Advance(TimeSpan.FromSeconds(run.activityEndTime - World.Clock.Now));
-        Until(() => !Shows("XianShiBaoXiangFace"));
+        Until(static () => !ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang);
+        ZORUR.FaceCenter.CloseHeroChipInfoFace();
+        Until(static () => !ZORUR.UIMgr.isOpenFace(PanelID.XianShiBaoXiangFace));
     }
 
     [Fact]

@@ -67,8 +67,10 @@ public sealed class TopTenTests : FeatureJourney
     public void The_next_round_has_begun_when_the_countdown_ends()
     {
         Enter(2, isOpening: false);
+        var second = World.Clock.Now;
+        SpinWait.SpinUntil(() => World.Clock.Now > second);
         ZAD.TimeMgr.SetServerTime(World.Clock.Now);
-        game.Step(Frame);
+        game.Step(Frame);      // the countdown shows whole seconds, and has begun in the middle of one
         World.Clock.Advance(TimeSpan.FromSeconds(Contest.t_leftTime));
         Assert.Equal(3, Ask(new Request20000()).Body<Response20000>()!.type);
     }
