@@ -33,6 +33,28 @@ public class BossTests
         Assert.InRange(NpcMgr.instance.CurBossCOnsumeHpPer, 0.2f, 1);
     }
 
+    /// <summary>From the first second of the fight to the last.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_rule_of_the_week_is_for_heroes_as_long_as_they_fight_in_the_dungeon(int rule)
+    {
+        const int stage = 6201, level = 40;
+        var buff = TestTables.Set.Rows<JSCUnionLevelBuffCfg>().First(row => row.id == rule).buffid;
+        HashSet<(bool IsHero, bool HasIt)> seen = [];
+        using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level),
+            prepare: inputs => inputs.shiliBossData.CurShiliBossUnit = new(100_000_000, 100_000_000) { buffID = (uint)buff }) { AfterStep = Look }.Fight();
+        Assert.Equal([(false, false), (true, true)], seen.Order());
+        Assert.True(battle.Seconds > 80);
+
+        void Look()
+        {
+            if (GameMgr.instance is not { isBattleStart: true, isBattleEnd: false }) return;
+            foreach (var unit in HeroMgr.instance.GetAllHeros().Concat<CombatEntity>(NpcMgr.instance.GetAllMonsters()))
+                if (unit is { isDeath: false, buffCtrl: { } held }) seen.Add((unit is Hero, held.IsHaveBuff(buff)));
+        }
+    }
+
     static (bool Won, bool HasStruck, bool HasChanged, bool HasCompany) Meet(int stage, int blow, int company, int seed, double power)
     {
         var row = TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage);

@@ -184,6 +184,21 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Assert.True(Player.Level > 10);
     }
 
+    [Theory]
+    [InlineData(1001, "点得越准")]
+    [InlineData(3001, "点得越快")]
+    public void The_first_banner_is_explained_as_its_leader_wants_it(int leader, string told)
+    {
+        const int lesson = 1015;
+        Enter(["name 云岚", "stage 1007", "level 8", $"lineup 8 {leader} 1012",
+            .. Enumerable.Range(1000, 130).Append(999997).Where(static group => group != lesson).Select(static group => $"guide {group}")]);
+        PlayUntil(static () => GameMgr.instance is { isBattleStart: true }, 5);
+        var banner = ZAD.TeamSkillMgr;
+        banner.AddRage(banner.maxRage);
+        Until(() => banner.isUseingSkill || hand.Tap("SkillATK_go/TeamSkill_go/Property_sp") == null && banner.isUseingSkill);
+        Until(() => Target is not null && hand.Text("GuideFace/GuideTip/Label_file")?.Contains(told, StringComparison.Ordinal) == true);
+    }
+
     [Fact]
     public void Who_has_finished_it_is_left_alone()
     {

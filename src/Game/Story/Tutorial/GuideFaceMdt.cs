@@ -199,14 +199,16 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 
     void Explain(GuideVO step)
     {
-        guide_tip.IsShown = step.tip_id >= 1;
-        if (step.tip_id < 1) return;
-        if (CfgMgr.Instance.GetGuideTipCfg(step.tip_id) != null)
+        const int TapInTime = 121, TapFast = 124;      // it depends on the leader which of them his banner wants
+        var tip = step.tip_id == TapInTime && ZAD.TeamSkillMgr.curUseingSkill is { IsTimed: false } ? TapFast : step.tip_id;
+        guide_tip.IsShown = tip >= 1;
+        if (tip < 1) return;
+        if (CfgMgr.Instance.GetGuideTipCfg(tip) != null)
         {
-            guide_tip.UpdateView(step.tip_id);
+            guide_tip.UpdateView(tip);
             if (!IsOnMask && buttonTr.Alive() is { } target) guide_tip.KeepClearOf(target);
         }
-        else EDebug.LogError($"GuideTip 没找到相应的指引ID{step.tip_id}");
+        else EDebug.LogError($"GuideTip 没找到相应的指引ID{tip}");
     }
 
     Vector3 MarkedPlace =>
