@@ -12,7 +12,7 @@ partial class HuoDongFaceMdt
 
     void InitMeals()
     {
-        view.Button_receive_go.OnTap(OnClickReceiveBtn);
+        view.Button_receive_go.OnSingleTap(OnClickReceiveBtn);
         view.NameInput_btn.Object.OnTap(OnClickJHMBtn);
     }
 

@@ -103,7 +103,7 @@ public sealed partial class UIRewardItem : ItemBase
     {
         base.OnAwake(viewGO);
         showIcon = new InstanceIconItem(Icon_widget, IconType.Icon_goods);
-        objButton.OnTap(Receive);
+        objButton.OnSingleTap(Receive);
     }
 
     public void UpdateItem(JSCChapterRewardCfg goal)
