@@ -114,37 +114,51 @@ partial class HeroData
     public bool CanReach(uint level, HeroUnit hero) => ExperienceInBag >= ExperienceUpTo(level, hero);
 
     /// <summary>What levels would bring a hero in power; 0 for one out of reach.</summary>
-    double GainUpTo(uint level, HeroUnit hero)
+    double GainUpTo(uint level, HeroUnit hero) => hero.lv < level && CanReach(level, hero) ? WorthTo(hero)(GainsOfLevels(hero, hero.lv, level)) : 0;
+
+    static IEnumerable<GearGains.Gain> GainsOfLevels(HeroUnit hero, uint from, uint to)
     {
-        if (hero.lv >= level || !CanReach(level, hero)) return 0;
-        return WorthTo(hero)(Enumerable.Range((int)hero.lv, (int)(level - hero.lv)).SelectMany(at => new GearGains.Gain[]
+        for (var at = from; at < to; at++)
         {
-            new("attack", hero.GetUpgradeAddAtack((uint)at), 0), new("hp", hero.GetUpgradeAddHp((uint)at), 0),
-            new("phy_def", hero.GetUpgradeAddPhyDef((uint)at), 0), new("mag_def", hero.GetUpgradeAddMagDef((uint)at), 0),
-        }));
+            yield return new("attack", hero.GetUpgradeAddAtack(at), 0);
+            yield return new("hp", hero.GetUpgradeAddHp(at), 0);
+            yield return new("phy_def", hero.GetUpgradeAddPhyDef(at), 0);
+            yield return new("mag_def", hero.GetUpgradeAddMagDef(at), 0);
+        }
     }
 
+    /// <summary>What the books in the bag bring some heroes together in power, if one after the other reads until he has his lord's level.</summary>
+    public double GainOfBooks(IEnumerable<HeroUnit> readers)
+    {
+        var (books, gain) = (ExperienceInBag, 0.0);
+        foreach (var hero in readers)
+        {
+            var level = hero.lv;
+            while (level < Player.Level && ExperienceUpTo(level + 1, hero) <= books) level++;
+            books -= ExperienceUpTo(level, hero);
+            gain += WorthTo(hero)(GainsOfLevels(hero, hero.lv, level));
+        }
+        return gain;
+    }
+
+    /// <summary>What one more star would bring a hero in power: once more what his levels have given him for each.</summary>
+    public static double GainOfStar(HeroUnit hero) => WorthTo(hero)(GainsOfLevels(hero, 1, hero.lv)) / hero.starLevel;
+
     /// <summary>
-    /// Who of those who wait has the best makings, while the line-up has a place for him. Of equals it is one whose kind the fighters lack, and then who has
-    /// come further.
+    /// Who of those who wait should take the first empty place. Among the fighters it is who has the best makings; of equals one whose kind they lack, and then
+    /// who has come further. Behind them his strength counts.
     /// </summary>
     public HeroUnit? ForEmptyPlace
     {
         get
         {
-            if (!Array.Exists(Player.Fighting ?? [], static place => place.heroID == 0)) return null;
+            if (Array.Find(Player.Fighting ?? [], static place => place.heroID == 0) is not { location: var place }) return null;
+            var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd);
+            if (place > PlayerData.FIGHT_HERO_NUM) return waiting.MaxBy(static hero => hero.power);
             var kinds = GetHeroListFighting().Select(KindOf).ToHashSet();
-            return GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd)
-                .MaxBy(hero => (hero.Intelligence, !kinds.Contains(KindOf(hero)), hero.lv, hero.power));
+            return waiting.MaxBy(hero => (hero.Intelligence, !kinds.Contains(KindOf(hero)), hero.lv, hero.power));
         }
     }
-
-    /// <summary>The weakest of the fighters for whom better gear lies in the bag, or whose gear one tap strengthens.</summary>
-    public HeroUnit? WithPoorGear => GetHeroListFighting().Where(hero => CanExchangeEquip(hero.id) || CanStrengthen(hero)).MinBy(static hero => hero.power);
-
-    /// <summary>The weakest of those whose gear can be refined, or have a star or a gem more.</summary>
-    public HeroUnit? WithPlainGear => GetHeroListFighting().Where(static hero => Equipment.Any(place => CanImprove(hero.wearEquip[(int)place], isTreasure: false))
-        || Places().Skip(Equipment.Length).Any(place => Gear.isTreasureRefineRedHint(hero.wearEquip[(int)place]))).MinBy(static hero => hero.power);
 
     static int KindOf(HeroUnit hero) => hero.config.heromajor == Ward ? Guard : hero.config.heromajor;
 
@@ -168,7 +182,7 @@ partial class HeroData
     /// <summary>Whether one tap would strengthen what the first of the line-up wears.</summary>
     public bool CanStrengthenLeader => Player.Fighting is [var first, ..] && Placed((uint)first.heroID) is { } hero && CanStrengthen(hero);
 
-    static bool CanStrengthen(HeroUnit hero) => Equipment.Any(place => Gear.isEquipStrengthenRedHint(hero.wearEquip[(int)place]));
+    public static bool CanStrengthen(HeroUnit hero) => Equipment.Any(place => Gear.isEquipStrengthenRedHint(hero.wearEquip[(int)place]));
 
     static bool CanImprove(string? piece, bool isTreasure) => isTreasure ? Gear.isTreasureStrengRedHint(piece) || Gear.isTreasureRefineRedHint(piece)
         : Gear.isEquipStrengthenRedHint(piece) || Gear.isEquipRefineRedHint(piece) || Gear.isEquipUpstarsRedHint(piece) || Gear.isEquipGemstoneRedHint(piece);
@@ -228,11 +242,13 @@ partial class HeroData
         Placed(CurSeleteHeroId) is { } hero && Equipment.Any(place => hero.wearEquipList[(int)place] is { } piece && piece.strengthenLv < 2 * Player.Level);
 
     /// <summary>Tells what gains are worth to a hero as he is now, in power, as the server counts it: all that raises him raises them, too.</summary>
-    internal static Func<IEnumerable<GearGains.Gain>, double> WorthTo(HeroUnit hero)
+    /// <param name="isRaised">False for what the star chart gives: that comes on top of all.</param>
+    internal static Func<IEnumerable<GearGains.Gain>, double> WorthTo(HeroUnit hero, bool isRaised = true)
     {
         const double whole = 10000;
         var (raised, harder) = (hero.Raised, 1 + (hero.damage_bonus + hero.damage_reduce) / whole);
         var bare = new MainAttributes(hero.attack, hero.phy_def, hero.mag_def, hero.hp) / raised;
+        if (!isRaised) raised = new(1, 1, 1, 1);
         return gains =>
         {
             var (main, damage) = (new MainAttributes(), 0.0);

@@ -53,6 +53,14 @@ public sealed class HeroStarTrainData
     public bool IsHeroStarActive => heroStarTrainList.Exists(static star => CanActivate(star));
     public bool IsHeroStarArtifice => heroStarTrainList.Exists(static star => CanFeed(star));
 
+    /// <summary>What lighting all that can be lit now would bring some heroes together in power.</summary>
+    public double GainOfLighting(IEnumerable<HeroUnit> heroes)
+    {
+        var now = heroStarTrainList.SelectMany(static star => star.Gains).ToList();
+        var lit = heroStarTrainList.SelectMany(static star => star.Lit(Roster.GetInterStars(star.cfg.chipQuatily), CanFeed(star)).Gains).ToList();
+        return heroes.Select(static hero => HeroData.WorthTo(hero, isRaised: false)).Sum(worth => worth(lit) - worth(now));
+    }
+
     public bool CanHeroStarActive(uint id) => GetHeroStarTrainUnit(id) is { } star && CanActivate(star);
     public bool CanHeroStarArtific(uint id) => GetHeroStarTrainUnit(id) is { } star && CanFeed(star);
 

@@ -74,6 +74,26 @@ public sealed class HeroStarTrainUnit(uint id)
         return sum.Sorted();
     }
 
+    /// <summary>What it will be like when every level is lit that can be now, and the node that can be.</summary>
+    /// <param name="stars">Of all heroes of its grade.</param>
+    public HeroStarTrainUnit Lit(long stars, bool isNodeFed)
+    {
+        var lit = new HeroStarTrainUnit(id);
+        lit.Assin(heroStarLv, artificeStep, artificeLv);
+        while (lit.GetNextLevelUnit() != null && lit.GetCurLevelUnit()!.cfg.needStarLv <= stars) lit.heroStarLv++;
+        if (artificeStep == 0 && lit.heroStarLv >= cfg.activeArtificeLv) (lit.artificeStep, lit.artificeLv) = (1, 1);
+        if (isNodeFed) (lit.artificeStep, lit.artificeLv) = (artificeStep + (IsArtificeLast(GetCurArtificeUnit()!.id) ? 1u : 0), artificeLv + 1);
+        return lit;
+    }
+
+    /// <summary>What it gives to a hero.</summary>
+    public IEnumerable<GearGains.Gain> Gains =>
+    [
+        .. GetArtificeAttPlusList(isRealy: true).Concat(GetCurLevelUnit()?.GetAttributeList() ?? [])
+            .Select(static bonus => new GearGains.Gain(bonus.key, bonus.value, 0)),
+        .. new[] { "attack", "phy_def", "mag_def", "hp" }.Select(main => new GearGains.Gain(main, 0, GetAllHeroPlusAtt(isRealy: true))),
+    ];
+
     /// <summary>What it gives to all heroes, in hundredths of a percent.</summary>
     public int GetAllHeroPlusAtt(bool isRealy) => (isRealy ? GetTopArtificeUnit() : GetCurArtificeUnit())?.GetSumAllHerosAttPlus() ?? 0;
 }

@@ -15,8 +15,14 @@ partial class EquipData
     public bool isEquipRefineRedHint(string? uniqueId)
     {
         if (!IsOpen(Refining) || GetEquipUnit(uniqueId) is not { refineCfg: { } row } piece || !piece.isEquipCanRefine()) return false;
-        return piece.refineCurExp + Worth(row.costitem_1, row.costitemValue_1) + Worth(row.costitem_2, row.costitemValue_2)
-            + Worth(row.costitem_3, row.costitemValue_3) + Worth(row.costitem_4, row.costitemValue_4) > piece.refineUpExp;
+        return piece.refineCurExp + Stones(row) > piece.refineUpExp;
+    }
+
+    /// <summary>What the stones in the bag are worth for refining.</summary>
+    static long Stones(JSCEquipRefine3Cfg row)
+    {
+        return Worth(row.costitem_1, row.costitemValue_1) + Worth(row.costitem_2, row.costitemValue_2)
+            + Worth(row.costitem_3, row.costitemValue_3) + Worth(row.costitem_4, row.costitemValue_4);
 
         static long Worth(int stone, int each) => (long)Bag.GetPropUnitCount((uint)stone) * each;
     }

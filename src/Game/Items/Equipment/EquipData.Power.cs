@@ -30,6 +30,48 @@ partial class EquipData
         ? [EQUIP_TYPE.ET_WEAPON, EQUIP_TYPE.ET_HEAD, EQUIP_TYPE.ET_CHEST, EQUIP_TYPE.ET_FOOT]
         : [EQUIP_TYPE.ET_LEFT, EQUIP_TYPE.ET_RIGHT];
 
+    /// <summary>What the best pieces that are free would bring a hero in power.</summary>
+    public double GainOfBest(HeroUnit hero) => PowerTo(hero)(BestFor(hero).Select(Worth)) - PowerTo(hero)(GetHeroEquipList(hero.id).Select(Worth));
+
+    /// <summary>The same for one tap that strengthens all he wears.</summary>
+    public double GainOfOneTap(HeroUnit hero)
+    {
+        if (!HeroData.CanStrengthen(hero)) return 0;
+        var end = EndOfOneTap(hero);
+        return GainOf(hero, piece => piece.IsEquipment ? Worth(piece) with { Level = Math.Max(end, piece.strengthenLv) } : Worth(piece));
+    }
+
+    /// <summary>The same for refining, with the stones shared out among all he wears, a star more for each piece, and gems for its empty places.</summary>
+    public double GainOfRefining(HeroUnit hero) => GainOf(hero, piece => piece.IsTreasure
+        ? Worth(piece) with { Refined = piece.refineLv + (isTreasureRefineRedHint(piece.equipId) ? 1u : 0) }
+        : Worth(piece) with
+        {
+            Refined = isEquipRefineRedHint(piece.equipId) ? RefinedWith(Stones(piece.refineCfg!) / PlacesOf(PROP_TYPE.PT_EQUIP).Length, piece) : piece.refineLv,
+            Stars = piece.starsLv + (isEquipUpstarsRedHint(piece.equipId) ? 1u : 0),
+            Gems = WithGems(piece),
+        });
+
+    static uint RefinedWith(long stones, EquipUnit piece)
+    {
+        var (level, left) = (piece.refineLv, piece.refineCurExp + stones);
+        for (; level < piece.equipRefineMax && piece.RefineRow(level) is { cost: > 0 and var cost } && left >= cost; level++) left -= cost;
+        return level;
+    }
+
+    /// <summary>Those that it has, and the best of the bag for its empty places.</summary>
+    static uint[] WithGems(EquipUnit piece)
+    {
+        var empty = piece.isHaveGemstone() ? piece.gemstoneArray?.Count(static gem => gem == 0) ?? 0 : 0;
+        var free = Bag.GetGemstoneList(piece.gemstoneLimitType).SelectMany(gem => Enumerable.Repeat(gem.id, (int)Math.Min(gem.num, empty)));
+        return [.. Set(piece.gemstoneArray ?? []), .. free.OrderByDescending(static gem => CfgMgr.Instance.GetEquipGemCfg((int)gem)?.level).Take(empty)];
+    }
+
+    static double GainOf(HeroUnit hero, Func<EquipUnit, GearPiece> improved)
+    {
+        var (power, worn) = (PowerTo(hero), GetHeroEquipList(hero.id));
+        return power(worn.Select(improved)) - power(worn.Select(Worth));
+    }
+
     /// <summary>How much stronger a hero gets when a piece takes its place; below 0 he gets weaker.</summary>
     public static double PowerGained(HeroUnit hero, EquipUnit piece) => PowerGained(hero, WornAt(piece.EquipType, hero), piece);
 

@@ -15,7 +15,7 @@ public sealed class ResultScreenTests : ScreenTest
         for (var i = 0; i < squad.Length; i++)
         {
             var hero = heroes.GetHeroUnit((uint)squad[i])!;
-            (hero.state, hero.lv, hero.hurt) = (HERO_STATE.HS_FIGHTING, 3, (i + 1) * 1000);
+            (hero.state, hero.lv, hero.starLevel, hero.hurt) = (HERO_STATE.HS_FIGHTING, 3, 1, (i + 1) * 1000);
         }
         ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, 1010u));
     }
@@ -172,15 +172,14 @@ public sealed class ResultScreenTests : ScreenTest
     public void Defeat_leads_to_whoever_could_wear_something_better()
     {
         var heroes = ZORUR.GameDataMgr.heroData;
-        foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = 3;
-        MsgProp.AnalysisProp(1140004, 10);      // two levels are worth less than a sword
+        foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = 5;
         var sword = new EquipUnit { equipId = "sword", id = 3063011 };
         sword.InitGemstoneData();
         ZORUR.GameDataMgr.equipData.AddEquipUnitOnList(sword);
         ZORUR.FaceCenter.OpenLoseFace();
         Until(() => hand.Text("LoseUI/Label_title")?.Contains("的装备还能更好", StringComparison.Ordinal) == true);
         Until(() => hand.Tap("Sprite_mingge_sp") == null);
-        Until(() => heroes.CurSeleteHeroId == heroes.WithPoorGear?.id);
+        Until(() => heroes.CurSeleteHeroId == DefeatAdvice.Best()?.Hero);
     }
 
     [Theory]
@@ -197,7 +196,7 @@ public sealed class ResultScreenTests : ScreenTest
         var heroes = ZORUR.GameDataMgr.heroData;
         foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = level;
         if (level < 5) heroes.GetHeroUnit(4002)!.lv = 3;
-        if (waiting > 0) heroes.GetHeroUnit(waiting)!.state = HERO_STATE.HS_FREE;
+        if (waiting > 0) (heroes.GetHeroUnit(waiting)!.state, heroes.GetHeroUnit(waiting)!.power) = (HERO_STATE.HS_FREE, 500);
         if (isPlaceEmpty) ZORUR.GameDataMgr.playerData.Fighting![^1].heroID = 0;
         MsgProp.AnalysisProp(book, books);
         ZORUR.FaceCenter.OpenLoseFace();

@@ -1,36 +1,60 @@
 namespace Bannerhall.Game;
 
-/// <summary>
-/// How a beaten player becomes stronger, by what he can do at once: fill an empty place, replace the weakest before books go to him, light the stars that
-/// all train under, train who stays far behind, see to the gear, which is worth more than a few levels, train the others, refine, or else gather levels and
-/// books by sweeping.
-/// </summary>
-static class DefeatAdvice
+/// <summary>How a beaten player becomes stronger: by whatever brings most of all that he can do at once, or else by gathering levels and books.</summary>
+public static class DefeatAdvice
 {
     const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, PlaceIsEmpty = 20048, GearIsPoor = 20049,
-        GearIsWeak = 20052, GearIsPlain = 20053, StarsWait = 20054, LordFirst = 20055;
+        GearIsWeak = 20052, GearIsPlain = 20053, StarsWait = 20054, LordFirst = 20055, StarIsNear = 20058;
     const int Sweeping = 104;
-    const int Behind = 2, FarBehind = 5;      // levels
+    const int Behind = 2;      // levels
+    const double Least = 0.01;      // of the line-up's power: less is no advice
+
+    /// <summary>One thing that makes the line-up stronger.</summary>
+    /// <param name="Gain">In power, when all of it is done.</param>
+    /// <param name="Screen">Where it is done, beginning with <paramref name="Hero"/>.</param>
+    public readonly record struct Step(double Gain, string Words, PanelID Screen = PanelID.None, uint Hero = 0);
 
     /// <summary>Null for who has nothing left to do, and for a newcomer who can't sweep yet.</summary>
     public static string? Now
     {
         get
         {
-            var (lord, heroes, stars) = (Player, Roster, ZORUR.GameDataMgr.heroStarTrainData);
-            var squad = heroes.GetHeroListFighting();
-            var behind = squad.Where(hero => hero.lv + Behind <= lord.Level && heroes.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv).ToList();
-            if (heroes.ForEmptyPlace is { } free) return Text(PlaceIsEmpty, free.config.name);
-            if (heroes.Substitute is { } better) return Text(SomebodyBetterWaits, better.Waiting.config.name, better.Placed.config.name);
-            if (stars.IsHeroStarActive || stars.IsHeroStarArtifice) return Text(StarsWait);
-            if (heroes.WithPoorGear is { } poor && !behind.Exists(hero => hero.lv + FarBehind <= lord.Level))
-                return Text(heroes.CanExchangeEquip(poor.id) ? GearIsPoor : GearIsWeak, poor.config.name);
-            if (behind is [var only]) return Text(SomebodyStaysBehind, only.config.name, only.lv);
-            if (behind is [var least, ..]) return Text(SeveralStayBehind, least.config.name, behind.Count, lord.Level);
-            if (heroes.WithPlainGear is { } plain) return Text(GearIsPlain, plain.config.name);
+            if (Best() is { } step) return step.Words;
+            var (lord, squad) = (Player, Roster.GetHeroListFighting());
             if (lord.Level >= lord.MaxLevel || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) return null;
-            var isHeldBack = squad.TrueForAll(hero => hero.lv >= lord.Level && heroes.ExperienceInBag + hero.exp >= (hero.HeroUpgradeCfg?.exp ?? 0));
+            var isHeldBack = squad.TrueForAll(hero => hero.lv >= lord.Level && Roster.ExperienceInBag + hero.exp >= (hero.HeroUpgradeCfg?.exp ?? 0));
             return isHeldBack ? Text(LordFirst, lord.Level + 1) : Text(SweepFirst);
+        }
+    }
+
+    /// <param name="screen">Only what is done there.</param>
+    public static Step? Best(PanelID? screen = null)
+    {
+        var best = Steps().Where(step => screen == null || step.Screen == screen).DefaultIfEmpty().MaxBy(static step => step.Gain);
+        return best.Gain > 0 && best.Gain >= Player.Power * Least ? best : null;
+    }
+
+    /// <summary>All that he can do, the useless too. It takes a moment: not for red points.</summary>
+    public static IEnumerable<Step> Steps()
+    {
+        var (squad, gear) = (Roster.GetHeroListFighting(), ZORUR.GameDataMgr.equipData);
+        if (Roster.ForEmptyPlace is { } free)
+            yield return new(free.power + Roster.GainOfBooks([free]) + gear.GainOfBest(free), Text(PlaceIsEmpty, free.config.name), PanelID.TeamFace);
+        if (Roster.Substitute is var (waiting, placed))
+            yield return new(Roster.GainInPlaceOf(placed, waiting), Text(SomebodyBetterWaits, waiting.config.name, placed.config.name), PanelID.TeamFace,
+                placed.id);
+        var behind = squad.Where(static hero => hero.lv + Behind <= Player.Level && Roster.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv)
+            .ToList();
+        if (behind is [var least, ..])
+            yield return new(Roster.GainOfBooks(behind), behind.Count == 1 ? Text(SomebodyStaysBehind, least.config.name, least.lv)
+                : Text(SeveralStayBehind, least.config.name, behind.Count, Player.Level), PanelID.HeroInfoFace, least.id);
+        yield return new(ZORUR.GameDataMgr.heroStarTrainData.GainOfLighting(Roster.GetHeroListPlaced()), Text(StarsWait));
+        foreach (var hero in squad)
+        {
+            if (Roster.CanWinStar(hero.id)) yield return new(HeroData.GainOfStar(hero), Text(StarIsNear, hero.config.name), PanelID.HeroInfoFace, hero.id);
+            if (Roster.CanExchangeEquip(hero.id)) yield return new(gear.GainOfBest(hero), Text(GearIsPoor, hero.config.name), PanelID.TeamFace, hero.id);
+            yield return new(gear.GainOfOneTap(hero), Text(GearIsWeak, hero.config.name), PanelID.TeamFace, hero.id);
+            yield return new(gear.GainOfRefining(hero), Text(GearIsPlain, hero.config.name), PanelID.TeamFace, hero.id);
         }
     }
 }

@@ -14,20 +14,19 @@ sealed class ResultRoutes
         Levels.ExitCheckPoint();
     }
 
-    /// <summary>To the line-up: to an empty place, to the one whom somebody better could replace, or to the one whose gear could be better.</summary>
+    /// <summary>To the line-up, and there to whoever can gain most.</summary>
     public static void GoToLineup()
     {
-        if (Roster.ForEmptyPlace == null && (Roster.Substitute?.Placed ?? Roster.WithPoorGear ?? Roster.WithPlainGear) is { id: var weakest })
-            Roster.CurSeleteHeroId = weakest;
+        if (DefeatAdvice.Best(PanelID.TeamFace) is { Hero: > 0 and var hero }) Roster.CurSeleteHeroId = hero;
         Leave(PanelID.TeamFace);
     }
 
-    /// <summary>To the page where heroes gain levels, with the least trained one of the line-up who keeps his place.</summary>
+    /// <summary>To the page where heroes gain levels, with who can gain most there, or else the least trained one of the line-up who keeps his place.</summary>
     public static void GoToHero()
     {
         var squad = (Player.Fighting ?? []).Where(static place => place.heroID > 0).Select(static place => (uint)place.heroID);
         var leaving = Roster.Substitute?.Placed.id;
-        Roster.CurSeleteHeroId = squad.MinBy(hero => (hero == leaving, Roster.GetHeroUnit(hero)?.lv));      // who has most to learn
+        Roster.CurSeleteHeroId = DefeatAdvice.Best(PanelID.HeroInfoFace)?.Hero ?? squad.MinBy(hero => (hero == leaving, Roster.GetHeroUnit(hero)?.lv));
         Roster.CurIndexTogger = HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji;
         Leave(PanelID.HeroInfoFace);
     }

@@ -1,0 +1,66 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What a defeat advises is weighed by the power that it brings, so that has to be what the server gives for it.</summary>
+public sealed class DefeatAdviceTests : FeatureJourney
+{
+    const uint Leader = 1001, Second = 2003, Waiting = 3001, Sword = 3064011, Books = 1140004, Chips = 2021001, Stones = 1110003;
+
+    [Theory]
+    [InlineData("上阵")]
+    [InlineData("武将升级”，一个个")]
+    [InlineData("升星”")]
+    [InlineData("星图")]
+    [InlineData("先换装")]
+    [InlineData("一键强化")]
+    [InlineData("精炼")]
+    public void Advice_brings_what_it_is_chosen_for(string words)
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Wealth = new() { [ItemData.COPPERID] = words == "一键强化" ? 3_000_000u : 0 };
+            foreach (var hero in new[] { Leader, Second }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 50, Stars = 4 };
+            player.Lineup = [(int)Leader, (int)Second, 0, 0];
+            if (words == "上阵") player.Heroes[Waiting] = new OwnedHero { Id = Waiting, Level = 40, Stars = 4 };
+            for (var piece = Sword; piece < Sword + 4; piece++) player.Equipment.Add(new() { Item = piece, Hero = words == "先换装" ? 0 : Leader }, player);
+            player.Bag = words switch { "升星”" => new() { [Chips] = 500 }, "精炼" => new() { [Stones] = 400 }, "上阵" or "先换装" or "星图" => [], _ => new() { [Books] = 400 } };
+        });
+        MsgHeroStarTrain.Instance.ReqHeroStarInfo();
+        AwaitAnswers();
+        var step = DefeatAdvice.Steps().Where(step => step.Words.Contains(words, StringComparison.Ordinal)).MaxBy(static step => step.Gain);
+        var before = Player.Power;
+        Follow(words);
+        AwaitAnswers();
+        Assert.InRange((Player.Power - (double)before) / step.Gain, 0.9, 1.1);
+    }
+
+    void Follow(string words)
+    {
+        var worn = Player.WornBy(Leader).Select(static piece => piece.Id).ToList();
+        switch (words)
+        {
+            case "上阵": Ask(new Request10305 { fightingList = [Place(1, Leader), Place(2, Second), Place(3, Waiting)] }); break;
+            case "升星”": Ask(new Request10317 { heroID = Leader }); break;
+            case "先换装": Gear.BetterFor(Hero(Leader)).ForEach(piece => Ask(new Request10015 { heroID = Leader, equipID = piece.equipId })); break;
+            case "一键强化":
+                var end = Gear.EndOfOneTap(Hero(Leader));
+                Repeat(() => worn.Count(piece => Player.Piece(piece).Level < end && Ask(new Request10007 { equipID = piece }).code == 0) > 0);
+                break;
+            case "精炼": Repeat(() => worn.Count(piece => Ask(new Request10009 { equipID = piece, upLevel = 1 }).code == 0) > 0); break;
+            case "星图": Repeat(() => Enumerable.Range(1, 4).Count(star => Ask(new Request10453 { type = (uint)star }).code == 0) > 0); break;
+            default:
+                foreach (var hero in new[] { Leader, Second }) Ask(new Request10327 { heroID = hero, upLv = 100 });
+                break;
+        }
+
+        static FightingRecord Place(uint location, uint hero) => new() { location = location, heroID = (int)hero };
+        static void Repeat(Func<bool> step)
+        {
+            while (step()) { }
+        }
+    }
+
+    static EquipData Gear => ZORUR.GameDataMgr.equipData;
+}
