@@ -116,6 +116,7 @@ public sealed partial class PetChipItem : IconRow
     JSCPetsCfg petCfg;
     bool isCompose;
     int composed;      // the kind that was asked for: the row may show another one by now
+    PetUnit[] old = [];      // who was there before: a refused request brings nobody
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -151,7 +152,7 @@ public sealed partial class PetChipItem : IconRow
             ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num);
             return;
         }
-        composed = petCfg.id;
+        (composed, old) = (petCfg.id, [.. ZORUR.GameDataMgr.petsData.petList]);
         ZEventCenter.AddEventListener(MsgPet.Told, ResCompose);
         MsgPet.Instance.ReqComposePet((uint)petCfg.id);
     }
@@ -159,7 +160,8 @@ public sealed partial class PetChipItem : IconRow
     /// <summary>The pet that has just come; news of others are not for this row.</summary>
     void ResCompose(ZEvent ev)
     {
-        if (ev.arg is not string id || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet || pet.ItemId != composed) return;
+        if (ev.arg is not string id || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet) return;
+        if (pet.ItemId != composed || old.Contains(pet)) return;
         ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
         ZORUR.FaceCenter.OpenPetComposeFace(pet);
     }

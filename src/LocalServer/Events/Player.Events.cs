@@ -33,7 +33,7 @@ public sealed class RunRecord
     /// <summary>Of a ranking that has ended: what counted for the player. 0 for who began later.</summary>
     public uint? Final { get; set; }
 
-    /// <summary>Of a ranking of alliances: the one he left first while it ran; 0 for none.</summary>
+    /// <summary>Of a ranking of alliances: the one he left first while it ran, or was in when it ended; 0 for none.</summary>
     public uint Alliance { get; set; }
 }
 

@@ -23,6 +23,23 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_wants_a_lot_that_was_sold_meanwhile_is_not_sent_to_buy_gold()
+    {
+        World.Clock.Set(new DateTimeOffset(2027, 1, 4, 12, 26, 0, TimeSpan.FromHours(8)));
+        SignIn(static player => (player.Level, player.Wealth[ItemData.GOLD]) = (40, 0));
+        Screens.OpenAucitonFace();
+        Tap("server_tog");
+        Tap("auction_wrap/0/decidePrice/decide_sp");
+        Until(() => Shows("DialogFace"));
+        var lots = ZORUR.GameDataMgr.auctionData;
+        var wanted = lots.Find(lots.curOrderID)!;
+        wanted.nowPrice = wanted.topPrice;
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Rest(0.5);
+        Assert.False(Shows("DialogFace"));
+    }
+
+    [Fact]
     public void A_player_founds_an_alliance_and_changes_its_notice()
     {
         Play(isMember: false);

@@ -251,9 +251,8 @@ public sealed class RankingTests : FeatureJourney
         Assert.Equal(Player.AllianceIn(World)!.Name, Text("first_alliance_name_txt"));
         if (hasLeft)
         {
-            Assert.Equal(0u, Ask(new Request12193 { unionID = Player.Union.Id }).code);
-            lock (World.Gate) DeveloperCommands.Run(World, Player, "alliance 6");
-            Assert.Equal(1u, Ask(new Request15843()).Body<Response15843>()!.rank);      // the place that he is paid for
+            GoOver("alliance 6");
+            Assert.Equal(1u, Place());      // the one that he is paid for
         }
 
         World.Clock.Advance(TimeSpan.FromDays(2));      // the ranking has ended, and is still shown
@@ -261,6 +260,15 @@ public sealed class RankingTests : FeatureJourney
         var letter = Assert.Single(Player.Mail.Letters, static letter => letter.Title == "联盟榜");
         var band = CfgMgr.Instance.Get7daysrankRewardsCfgDic().Values.First(static row => row.type == (int)OpenServiceRankEnum.ALLIANCE && row.min == 1);
         Assert.Equal(Items.GetItemList(band.item_1).Select(static it => (it.id, it.num)), letter.Items.Select(static it => (it.itemID, it.itemNum)));
+        GoOver("alliance 7");
+        Assert.Equal(1u, Place());
+
+        uint Place() => Ask(new Request15843()).Body<Response15843>()!.rank;
+        void GoOver(string other)
+        {
+            Assert.Equal(0u, Ask(new Request12193 { unionID = Player.Union.Id }).code);
+            lock (World.Gate) DeveloperCommands.Run(World, Player, other);
+        }
     }
 
     /// <summary>The player comes back after the next one has begun.</summary>

@@ -194,8 +194,12 @@ public sealed class LineupTests : FeatureJourney
         Assert.False(Shows("Sprite_unFight_ditu_sp"));      // nobody is left over
     }
 
-    [Fact]
-    public void The_place_that_a_new_level_opens_is_free_at_once()
+    [Theory]
+    [InlineData(PanelID.TeamFace, "Grid_rescue_grd/2")]
+    [InlineData(PanelID.MingGeFace, "Grid_rescue_grd/2")]
+    [InlineData(PanelID.DefenseSoulPack, "Grid_rescue_grd/2")]
+    [InlineData(PanelID.HeroInfoFace, "Grid_heros_grd/9")]
+    public void The_place_that_a_new_level_opens_is_free_at_once(PanelID screen, string place)
     {
         SignIn(player =>
         {
@@ -203,10 +207,15 @@ public sealed class LineupTests : FeatureJourney
             player.Level = 59;
         });
         OpenLineup();
-        Assert.True(Shows("Grid_rescue_grd/2/lock_sp"));
+        if (screen == PanelID.MingGeFace) ZORUR.FaceCenter.OpenMingGeFace();
+        if (screen == PanelID.DefenseSoulPack) ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
+        if (screen == PanelID.HeroInfoFace) ZORUR.FaceCenter.OpenHeroInfoFace();
+        Rest(1);
+        Until(() => ZORUR.UIMgr.isOpenFace(screen));
+        Assert.True(Shows(place + "/lock_sp"));
         lock (World.Gate) DeveloperCommands.Run(World, Player, "level 60");
-        Until(() => !Shows("Grid_rescue_grd/2/lock_sp"));
-        Assert.Contains("贺连川", Text("HeroName_txt"));
+        Until(() => !Shows(place + "/lock_sp"));
+        Assert.Equal((uint)Leader, Roster.CurSeleteHeroId);
     }
 
     [Fact]

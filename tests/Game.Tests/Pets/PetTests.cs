@@ -155,6 +155,25 @@ public sealed class PetTests : FeatureJourney
     }
 
     [Fact]
+    public void An_old_pet_is_not_shown_as_new_after_its_kind_was_refused()
+    {
+        const uint lambWolf = 5010001, itsChips = 5020001;
+        Begin(wolves: 0, player =>
+        {
+            player.AddPet(lambWolf, World);
+            player.Bag[itsChips] = 20;
+        });
+        ZORUR.FaceCenter.OpenPetListFace(1);
+        Until(() => Shows("Wrap_chipList_warp/0/Obj_offse/Button_operation"));
+        lock (World.Gate) Player.Bag[itsChips] = 0;
+        Tap("Wrap_chipList_warp/0/Obj_offse/Button_operation");
+        AwaitAnswers();
+        lock (World.Gate) Player.PetChanged(Mine, World);
+        Rest(1);
+        Assert.False(Shows("PetComposeFace"));
+    }
+
+    [Fact]
     public void An_egg_costs_copper_and_the_box_for_many_opens_once()
     {
         Begin(wolves: 0, static player =>

@@ -109,6 +109,7 @@ public sealed partial class AuctionCommonItem : ItemBase
     Response15830.AuctionItem item = new();
 
     static AuctionData Data => ZORUR.GameDataMgr.auctionData;
+    static bool IsSold(Response15830.AuctionItem lot) => lot.nowPrice >= lot.topPrice;
     static uint Next(Response15830.AuctionItem lot) => lot.nowPrice == 0 ? lot.initPrice : lot.nowPrice;
 
     /// <summary>Who leads has paid a step less than the next one would.</summary>
@@ -134,7 +135,7 @@ public sealed partial class AuctionCommonItem : ItemBase
         item = lot;
         icon!.ShowGoods(lot.itemID, lot.itemNum);
         itemName_txt.Text = NameOf(lot);
-        var (isOwn, isSold) = (lot.roleID == Player.ID, lot.nowPrice >= lot.topPrice);
+        var (isOwn, isSold) = (lot.roleID == Player.ID, IsSold(lot));
         green_go.Active = isOwn && !isSold;
         yello_go.Active = isSold || !isOwn && lot.nowPrice >= lot.initPrice;
         yello_txt.Text = Text(!isSold ? Outbid : isOwn ? Won : Sold);
@@ -157,7 +158,8 @@ public sealed partial class AuctionCommonItem : ItemBase
         ZORUR.FaceCenter.OpenDialogFace(Text(question, NameOf(lot)), DialogType.Icon_Cancel_Sure, [() =>
         {
             var present = Data.Find(lot.orderID);
-            if (present != null && priceOf(present) != price) Ask(present, question, button, priceOf, type);
+            if (present == null || IsSold(present)) MsgAuction.Instance.ReqAuction(type, lot.orderID);      // the server says that it is gone
+            else if (priceOf(present) != price) Ask(present, question, button, priceOf, type);
             else if (Player.IsGoldFulfil(price)) MsgAuction.Instance.ReqAuction(type, lot.orderID);
             else
             {

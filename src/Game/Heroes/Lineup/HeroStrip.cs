@@ -15,6 +15,7 @@ public sealed partial class HeroStrip : ItemBase
     SceneObject template, frame;
     Action<HeroUnit> chosen;
     Action empty;
+    uint marked;
 
     /// <summary>What the icons stand for, one by one.</summary>
     public List<PlayerData.FightingPos> Places { get; private set; } = [];
@@ -27,7 +28,7 @@ public sealed partial class HeroStrip : ItemBase
     public void Begin(SceneObject icon, SceneObject mark, Action<HeroUnit> chosen, Action? empty = null) =>
         (template, frame, this.chosen, this.empty) = (icon, mark, chosen, empty ?? (static () => ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Add)));
 
-    /// <summary>Takes over the line-up as it is now.</summary>
+    /// <summary>Takes over the line-up as it is now. The chosen hero stays framed; the hints are to be updated.</summary>
     public void Refresh()
     {
         Places = LineupPlaces.Shown();
@@ -52,6 +53,7 @@ public sealed partial class HeroStrip : ItemBase
         rescue_txt.Active = Places.Exists(place => GridOf((int)place.location) == Grid_rescue_grd);
         Sprite_unFight_ditu_sp.Active = Places.Exists(static place => place.location == 0);
         foreach (var grid in new[] { Grid_fight_grd, GridSubFight, Grid_rescue_grd, Grid_unFight_grd }) grid.Reposition();
+        if (marked != 0) Mark(marked);
     }
 
     /// <summary>Chooses the wanted hero as if he was tapped, or else the first there is.</summary>
@@ -68,6 +70,7 @@ public sealed partial class HeroStrip : ItemBase
     /// <returns>His place; less than 0 when he is not here.</returns>
     public int Mark(uint hero)
     {
+        marked = hero;
         var place = icons.FindIndex(icon => icon.ID == hero);
         frame.Active = place >= 0;
         if (place < 0) return place;

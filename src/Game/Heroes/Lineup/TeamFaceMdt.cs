@@ -138,7 +138,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     void ShowNewPlaces()
     {
         strip.Refresh();
-        if (_curHero is { } hero) strip.Mark(hero.id);
         UpdateHints();
     }
 

@@ -59,6 +59,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.Panel_heroList_pn.Depth = view.pack_pn.Depth = view.suit_pn.Depth = view.depth + 1;
         While(open: HeroData.DetailsTold, Show);
         While(open: [MsgHero.Told, MsgDefSoul.ListTold, MsgDefSoul.Changed, MsgDefSoul.Worn, MsgProp.StockChanged], UpdatePanel);
+        While(open: MsgLogin.LevelReached, ShowNewPlaces);
         strip.Refresh();
         filters[Data.CurSeletePackTog].SetQuietly(true);
         ShowSuits(Data.isSuitShowInPackUI, Data.curPackSelectSuitID);
@@ -81,6 +82,12 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         _curHero = Player._curHero = hero;
         Roster.CurSeleteHeroId = hero.id;
         strip.Mark(hero.id);
+        UpdatePanel();
+    }
+
+    void ShowNewPlaces()
+    {
+        strip.Refresh();
         UpdatePanel();
     }
 

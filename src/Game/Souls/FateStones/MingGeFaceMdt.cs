@@ -80,6 +80,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         While(open: MsgMingGe.StoneResolved, FlySouls);
         While(open: MsgMingGe.PrayersTold, UpdatePanel);
         While(open: MsgProp.StockChanged, UpdatePanel);
+        While(open: MsgLogin.LevelReached, ShowNewPlaces);
         strip.Refresh();
         strip.Choose(0);      // the first of the line-up, whoever was chosen elsewhere
     }
@@ -131,6 +132,12 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         var before = bonds;
         bonds = BondsOf(hero);
         ZORUR.FaceCenter.OpenHeroActiveFateFace([.. bonds.Except(before)], (int)hero.id, OfStone);
+    }
+
+    void ShowNewPlaces()
+    {
+        strip.Refresh();
+        UpdatePanel();
     }
 
     void UpdatePanel()

@@ -373,6 +373,7 @@ sealed class EventRankings : Feature
             if (record.Taken.ContainsKey(Claimed)) continue;
             var (place, rewards) = RewardsOf(player, run, all);
             (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
+            if (ofAlliances) record.Alliance = StandsFor(player, run)?.Id ?? 0;      // wherever he goes while it is still shown
             World.Players.Touch(player);
             var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
             var standing = place == 0 ? "" : Standing.Of(place, who: ofAlliances ? StandsFor(player, run)!.Name : "你");      // others have ended it without him
