@@ -29,7 +29,7 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     public bool IsTellingOnly { get; set; }
 
     /// <summary>Whether a tap now would be ignored.</summary>
-    internal bool IsResting => MinInterval > 0
+    public bool IsResting => MinInterval > 0
         && (UiCamera.Current.Alive()?.IsWithin(MinInterval, lastTap) ?? Object.Game.Clock.RealTime - lastTap < MinInterval);
 
     /// <summary>The listener of an object, added when it has none.</summary>

@@ -30,7 +30,6 @@ public sealed class VipTests : FeatureJourney
         Until(() => ZORUR.GameDataMgr.playerData.VipLevel == level && Vip.GetRechargeCount((uint)offer.id) == 1);
         Until(() => Shows("DialogFace"));
         ZORUR.FaceCenter.CloseDialogFace();
-        Thread.Sleep(500);      // two quick taps pay once, by the server's clock
         ZORUR.FaceCenter.CloseFirstRechargeFace();
         lock (World.Gate) Player.Vip.Doubled[offer.gold] = (uint)CfgMgr.Instance.GetVipCfgDic().Values.Max(static row => row.rechargeDoubleCount);
         Recharge(place);
