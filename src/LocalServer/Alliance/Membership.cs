@@ -147,6 +147,7 @@ sealed class Membership : Feature
             leaver.TakeWarIncome(world);
             Worship.KeepChests(leaver, alliance, world);
             HelpingHands.KeepChips(leaver, world);
+            Offices.KeepAward(leaver, alliance.Members[id], world);
             leaver.SendUnclaimed(world);
             EventRankings.Leave(leaver, alliance, world);
         }

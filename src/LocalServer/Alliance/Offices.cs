@@ -149,23 +149,31 @@ sealed class Offices : Feature
         member.Office = office;
     }
 
-    /// <summary>Members have no button for awards: the one that waits comes by letter.</summary>
     void Dismiss(uint id, AllianceMember member)
     {
-        if (Person.Played(id, World) is { } former && !(former.Union.IsAwarded && former.CampaignDay == Player.Today(World)))      // or it was yesterday's
+        if (Person.Played(id, World) is { } former)
         {
-            former.KeepUnclaimed([AwardOf(member)], World);
+            KeepAward(former, member, World);
             former.SendUnclaimed(World);
         }
         Appoint(member, Office.Member);
         member.FormerOffice = Office.Member;      // which owes him nothing more
     }
 
+    /// <summary>Whoever is no officer any more has no button for awards: the one that waits is kept for him.</summary>
+    public static void KeepAward(Player former, AllianceMember member, World world)
+    {
+        var award = AwardOf(member, world);
+        if (award == 0 || former.Union.IsAwarded && former.CampaignDay == Player.Today(world)) return;      // or it was yesterday's
+        former.KeepUnclaimed([award], world);
+        former.Union.IsAwarded = true;      // in his next alliance, too
+    }
+
     [Route]
     Response12257 Award(Request12257 ask, Player player)
     {
         var place = player.OwnAlliance(World).Members[player.Id];
-        var box = AwardOf(place);
+        var box = AwardOf(place, World);
         var waits = box != 0 && !player.Union.IsAwarded;
         if (ask.type == 0) return new() { red = waits ? 1u : 0 };
         Refuse.If(box == 0 && place.AppointedOn == Player.Today(World), Code.NewInOffice);
@@ -175,8 +183,8 @@ sealed class Offices : Feature
     }
 
     /// <summary>The box of the office that a member held when the day began, or all could be paid for one office in turn.</summary>
-    uint AwardOf(AllianceMember member) =>
-        (uint)(World.Tables.Find<JSCUnionPrivilegeCfg>((int)(member.AppointedOn == Player.Today(World) ? member.FormerOffice : member.Office))?.boxID ?? 0);
+    static uint AwardOf(AllianceMember member, World world) =>
+        (uint)(world.Tables.Find<JSCUnionPrivilegeCfg>((int)(member.AppointedOn == Player.Today(world) ? member.FormerOffice : member.Office))?.boxID ?? 0);
 
     /// <summary>The player's alliance, when his office has a right there.</summary>
     Alliance Allowed(Player player, Func<JSCUnionPrivilegeCfg, int> right)

@@ -77,7 +77,8 @@ public sealed class TwoMembersTests : IDisposable
         foreach (var (player, bought) in new[] { (game.Player, lots[1]), (friend, lots[0]) })      // by the other one
         {
             var items = player.Mail.Letters.SelectMany(static letter => letter.Items).ToLookup(static item => item.itemID, static item => item.itemNum);
-            Assert.Equal((100u, bought.initPrice / 2), (items[ItemData.CONTRIBUTE].Single(), items[ItemData.GOLD].Last()));
+            var prizes = items[ItemData.CONTRIBUTE].Count(static contribution => contribution == 100);      // the leader has his award of the day, too
+            Assert.Equal((1, bought.initPrice / 2), (prizes, items[ItemData.GOLD].Last()));
         }
     }
 
@@ -108,6 +109,7 @@ public sealed class TwoMembersTests : IDisposable
     [InlineData("hands over", 60u)]
     [InlineData("is demoted", 40u)]
     [InlineData("is demoted while he is away", 40u)]
+    [InlineData("is sent away", 40u)]
     public void Whoever_gives_up_an_office_has_the_award_of_the_day_by_letter(string how, uint award)
     {
         var isLeader = how == "hands over";
@@ -118,9 +120,11 @@ public sealed class TwoMembersTests : IDisposable
             else friend.Union.IsAwarded = true;      // yesterday
         }
         Assert.Equal(0u, isLeader ? game.Ask(new Request12209 { memberRoleID = friend.Id }).code
+            : how == "is sent away" ? game.Ask(new Request12215 { memberRoleID = friend.Id }).code
             : game.Ask(new Request12213 { memberRoleID = friend.Id }).code);
         var former = isLeader ? game.Player : friend;
         Assert.Equal(award, former.Mail.Letters.SelectMany(static letter => letter.Items).Single(static item => item.itemID == ItemData.CONTRIBUTE).itemNum);
+        if (former.AllianceIn(World) == null) return;
         Assert.Equal(Code.NewInOffice, isLeader ? game.Ask(new Request12257 { type = 1 }).code : Friend(new Request12257 { type = 1 }).Code);
     }
 

@@ -131,6 +131,7 @@ public sealed class DivineWeaponTests : FeatureJourney
         SignIn(static player => player.Level = 60);
         lock (World.Gate)
         {
+            World.Random = new Random(1);
             Player.Set(ItemData.GOLD, rounds * RecoveryRules.RebirthPrice);
             Player.Heroes[Owner] = new OwnedHero { Id = Owner };
             Player.Bag = new() { [Chip] = 10, [Holy] = 2 };
