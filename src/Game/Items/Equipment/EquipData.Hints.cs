@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // Whether a piece could be improved right now: for the red points.
 partial class EquipData
 {
-    const int Refining = 17, StarsOfEquipment = 61;      // functions
+    const int Refining = 17, Treasures = 43, StarsOfEquipment = 61;      // functions
     const int Currency = 99;      // type of items that are counted as money
 
     public bool isEquipStrengthenRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece

@@ -36,6 +36,41 @@ public sealed class DefeatAdviceTests : FeatureJourney
         Assert.InRange((Player.Power - (double)before) / step.Gain, 0.9, 1.1);
     }
 
+    [Fact]
+    public void Who_has_a_better_successor_gets_none_of_his_books()
+    {
+        const uint shepherd = 1012, successor = 1002, book = 1140001;
+        SignIn(static player =>
+        {
+            player.Level = 8;
+            foreach (var hero in new uint[] { shepherd, 1010, Second }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 3 };
+            player.Heroes[successor] = new OwnedHero { Id = successor };
+            player.Lineup = [1010, (int)shepherd, (int)Second, -1];
+            player.Bag = new() { [book] = 50 };      // enough for three
+        });
+        Assert.StartsWith(Hero(successor).config.name, DefeatAdvice.Best()?.Words, StringComparison.Ordinal);
+        Assert.DoesNotContain(DefeatAdvice.Steps(), static step => step.Words.Contains("等3人", StringComparison.Ordinal));
+    }
+
+    /// <summary>Treasures may be worn before their level, but no red point leads to them.</summary>
+    [Theory]
+    [InlineData(13, false)]
+    [InlineData(14, true)]
+    public void Treasures_are_refined_where_red_points_say_so(uint level, bool isAdvised)
+    {
+        const uint treasure = 3082111, essence = 1120001;
+        SignIn(player =>
+        {
+            player.Level = level;
+            player.Heroes[Leader] = new OwnedHero { Id = Leader, Level = level };
+            player.Lineup = [(int)Leader, 0, 0, -1];
+            player.Equipment.Add(new() { Item = treasure, Hero = Leader }, player);
+            player.Bag = new() { [essence] = 100 };
+            player.Wealth = new() { [ItemData.COPPERID] = 100_000 };
+        });
+        Assert.Equal(isAdvised, DefeatAdvice.Best()?.Words.Contains("精炼", StringComparison.Ordinal) == true);
+    }
+
     void Follow(string words)
     {
         var worn = Player.WornBy(Leader).Select(static piece => piece.Id).ToList();

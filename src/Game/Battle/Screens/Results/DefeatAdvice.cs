@@ -40,11 +40,13 @@ public static class DefeatAdvice
         var (squad, gear) = (Roster.GetHeroListFighting(), ZORUR.GameDataMgr.equipData);
         if (Roster.ForEmptyPlace is { } free)
             yield return new(free.power + Roster.GainOfBooks([free]) + gear.GainOfBest(free), Text(PlaceIsEmpty, free.config.name), PanelID.TeamFace);
-        if (Roster.Substitute is var (waiting, placed))
-            yield return new(Roster.GainInPlaceOf(placed, waiting), Text(SomebodyBetterWaits, waiting.config.name, placed.config.name), PanelID.TeamFace,
-                placed.id);
-        var behind = squad.Where(static hero => hero.lv + Behind <= Player.Level && Roster.CanShengjiHero(hero.id, false)).OrderBy(static hero => hero.lv)
-            .ToList();
+        var better = Roster.Substitute;
+        if (better is var (waiting, placed))
+            yield return new(EquipData.PowerInPlaceOf(placed, waiting) + Roster.GainOfBooks([waiting]) - placed.power,
+                Text(SomebodyBetterWaits, waiting.config.name, placed.config.name), PanelID.TeamFace, placed.id);
+        // Nobody trains whom he is about to send home: his successor would miss the books.
+        var behind = squad.Where(hero => hero != better?.Placed && hero.lv + Behind <= Player.Level && Roster.CanShengjiHero(hero.id, false))
+            .OrderBy(static hero => hero.lv).ToList();
         if (behind is [var least, ..])
             yield return new(Roster.GainOfBooks(behind), behind.Count == 1 ? Text(SomebodyStaysBehind, least.config.name, least.lv)
                 : Text(SeveralStayBehind, least.config.name, behind.Count, Player.Level), PanelID.HeroInfoFace, least.id);
