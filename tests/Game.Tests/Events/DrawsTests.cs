@@ -218,8 +218,12 @@ public sealed class DrawsTests : FeatureJourney
     {
         SignInDuring(ActitityType.jifen_rank_single, (ItemData.GOLD, 1000));
         Assert.False(IsCalling());
+        AwaitAnswers();
+        var covered = 0;
+        ConnectionScreens.Instance.OpenSpinner = _ => covered++;
         lock (World.Gate) Player.Spend(ItemData.GOLD, 1000);
         Until(IsCalling);
+        Assert.Equal(0, covered);      // the player waits for nothing
 
         static bool IsCalling() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_PointsRank).isShow;
     }
