@@ -393,7 +393,7 @@ public sealed class DrawsTests : FeatureJourney
         SignInDuring(ActitityType.MoneyReward);
         ZORUR.FaceCenter.OpenMoneyRewardFace();
         Until(() => Shows("MoneyRewatdFace") && ZORUR.GameDataMgr.moneyRewardData.realEndTime > 0);
-        Rest(0.5);
+        Rest(5);      // dialogs wait until the note of the first letter is gone
         ZORUR.GameDataMgr.moneyRewardData.realEndTime = (uint)ZAD.TimeMgr.serverTime;
         Rest(1.5);
         Assert.False(Shows("DialogFace"));
