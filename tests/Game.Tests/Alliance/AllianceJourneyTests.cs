@@ -194,6 +194,18 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Assert.DoesNotContain(ZORUR.UIMgr.Opened, static screen => screen is PanelID.ShiLiJieZhuFace or PanelID.ShiLiHuoDongFace or PanelID.UnionHelpFace);
     }
 
+    [Fact]
+    public void Whose_helps_are_used_up_reads_that_they_are_those_of_today()
+    {
+        Play();
+        lock (World.Gate) Player.Help.HelpsToday = 100;
+        Screens.OpenUnionHelpFace();
+        Until(() => ZORUR.GameDataMgr.unionHelpData.GetOtherHelpUnitList().Count > 0);
+        var asking = ZORUR.GameDataMgr.unionHelpData.GetOtherHelpUnitList()[0];
+        MsgUnionHelp.Instance.HelpIfPriceIsKnown(asking.accountID, asking.heroID);
+        Until(() => hand.Reads("今日次数已用完"));
+    }
+
     /// <summary>Who is given an office learns of it wherever he is, and of each who applies, until somebody has answered.</summary>
     [Fact]
     public void An_officer_hears_at_once_that_somebody_has_applied()

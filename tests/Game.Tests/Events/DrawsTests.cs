@@ -218,8 +218,12 @@ public sealed class DrawsTests : FeatureJourney
     {
         SignInDuring(ActitityType.jifen_rank_single, (ItemData.GOLD, 1000));
         Assert.False(IsCalling());
+        AwaitAnswers();
+        var covered = 0;
+        ConnectionScreens.Instance.OpenSpinner = _ => covered++;
         lock (World.Gate) Player.Spend(ItemData.GOLD, 1000);
         Until(IsCalling);
+        Assert.Equal(0, covered);      // the player waits for nothing
 
         static bool IsCalling() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_PointsRank).isShow;
     }
@@ -389,7 +393,7 @@ public sealed class DrawsTests : FeatureJourney
         SignInDuring(ActitityType.MoneyReward);
         ZORUR.FaceCenter.OpenMoneyRewardFace();
         Until(() => Shows("MoneyRewatdFace") && ZORUR.GameDataMgr.moneyRewardData.realEndTime > 0);
-        Rest(0.5);
+        Rest(5);      // dialogs wait until the note of the first letter is gone
         ZORUR.GameDataMgr.moneyRewardData.realEndTime = (uint)ZAD.TimeMgr.serverTime;
         Rest(1.5);
         Assert.False(Shows("DialogFace"));

@@ -136,11 +136,16 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     {
         Begin((Sword, 1), (Ruby, 2));
         var piece = Piece(Sword);
-        piece.Level = 60;
-        piece.TellChange(Player);
         Gear.CurSeleteEquipId = piece.Id;
         EquipStrengthenFaceMdt.curOpenType = EquipStrengthenFaceMdt.ShowType.ST_gemstone;
         ZORUR.FaceCenter.OpenEquipStrengFace();
+        Tap($"Wrap_Gemstone_go/{RubyPlace}");
+        Tap("GemstoneInfoFace/Function_btn");
+        Until(() => hand.Reads("强化装备可开启"));
+        ZORUR.FaceCenter.CloseGemstoneInfoFace();
+        piece.Level = 60;
+        piece.TellChange(Player);
+        Until(() => Gear.GetEquipUnit(piece.Id)!.GetGemstonePos() == 1);
         Tap($"Wrap_Gemstone_go/{RubyPlace}");
         Until(() => Shows("GemstoneInfoFace"));
         Assert.Equal("攻击+" + CfgMgr.Instance.GetEquipGemCfg((int)Ruby)!.value_up_1, Text("GemstoneInfoFace/Obj_Prop_go/Info_txt"));

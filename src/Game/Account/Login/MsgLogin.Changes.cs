@@ -66,7 +66,7 @@ partial class MsgLogin
 
     static void SetGold(uint value)
     {
-        if (value < Player.Gold) AskWhatSpendingBrings();
+        if (value < Player.Gold) ZORUR.LoadingWhirlMgr.AskQuietly(AskWhatSpendingBrings);
         Player.Gold = value;
         ZAD.PluginsSdkMgr.Shushu_Set("diamond_left", Player.Gold);
     }

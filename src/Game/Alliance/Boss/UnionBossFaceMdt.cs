@@ -19,7 +19,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     // Texts.
     const int ComesIn = 60361, GoesIn = 50080, ReturnsIn = 60362;
     const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357;
-    const int NoTries = 60342, EnoughTries = 60308, BuyText = 50168, EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
+    const int NoTries = 60448, EnoughTries = 60308, BuyText = 50168, EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
     const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
 
     const int PricesRow = 1194;      // of "all_config"

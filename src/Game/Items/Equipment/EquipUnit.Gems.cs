@@ -19,6 +19,9 @@ partial class EquipUnit
 
     public bool isHaveGem => gemstoneArray?.Any(static gem => gem > 0) ?? false;
 
+    /// <summary>Strengthening it opens another place.</summary>
+    public bool HasLockedPlace => gemstoneArray?.Contains(Locked) ?? false;
+
     /// <summary>The levels of all its gems together.</summary>
     public int curGemMasterLv => gemstoneArray?.Sum(static gem => gem > 0 ? CfgMgr.Instance.GetEquipGemCfg(gem)?.level ?? 0 : 0) ?? 0;
 

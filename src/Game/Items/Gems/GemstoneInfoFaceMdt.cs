@@ -7,7 +7,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
 {
     public static readonly GameEvent Asked = new(PanelEventID.EQUIP_GEMSTONE_BUTTON_UPDATE);
 
-    const int Set = 2002, TakeOut = 2027, NoPlace = 40845;
+    const int Set = 2002, TakeOut = 2027, NoPlace = 40845, NoPlaceYet = 40848;
 
     InstanceIconItem InsIcon_inicon = new();
     string equipID = "";
@@ -43,7 +43,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
     {
         if (pos == 0)
         {
-            Say(NoPlace);
+            Say(Data.GetEquipUnit(equipID) is { HasLockedPlace: true } ? NoPlaceYet : NoPlace);
             return;
         }
         Asked.Raise();
