@@ -59,7 +59,7 @@ public sealed class MsgPet : Handler<MsgPet>
     /// <param name="idList">The pets that are given for the star.</param>
     public void ReqUpStar(string id, string[] idList, uint itemId) => Pay(new Request15617 { petID = id, usePetIDs = idList, itemId = itemId });
     public void ReqUpTrain(string id, uint itemId, uint lv) => Send(new Request15619 { petID = id, itemId = itemId, trainLv = lv });
-    public void ReqTrainBreach(string id, uint itemId) => Send(new Request15621 { petID = id, itemId = itemId });
+    public void ReqTrainBreach(string id, uint itemId) => Pay(new Request15621 { petID = id, itemId = itemId });
     public void ReqOpenGainType(uint id) => Pay(new Request15623 { gainType = id });
 
     // What becomes of the pets comes as news of them.

@@ -55,7 +55,7 @@ public sealed partial class RebateItem : ItemBase
     {
         base.OnAwake(viewGO);
         icon = new(place, IconType.Icon_goods);
-        viewGO.OnTap(OnClick);
+        viewGO.OnSingleTap(OnClick);
     }
 
     public void Init(RebateUnit? day)

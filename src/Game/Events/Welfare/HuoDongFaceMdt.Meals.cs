@@ -13,7 +13,7 @@ partial class HuoDongFaceMdt
     void InitMeals()
     {
         view.Button_receive_go.OnSingleTap(OnClickReceiveBtn);
-        view.NameInput_btn.Object.OnTap(OnClickJHMBtn);
+        view.NameInput_btn.Object.OnSingleTap(OnClickJHMBtn);
     }
 
     void UpdateReceivePanel()

@@ -34,7 +34,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
         if (claiming.Add(type)) Send(new Request15703 { Type = type });
     }
 
-    public void ReqLvUp() => Claim(new Request15705());
+    public void ReqLvUp() => Pay(new Request15705());
 
     void ResInfo(ServerMessage message)
     {

@@ -160,7 +160,7 @@ public sealed partial class EggBoxItem : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        viewGO.OnTap(Open);
+        viewGO.OnSingleTap(Open);
     }
 
     public void Show(int id)
