@@ -29,7 +29,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
         While(open: MsgActivity.LimitedOfferBought, CloseView);
         CloseWith(ActitityType.LRGF);
         isReceive = false;
-        view.buy_btn.Object.Active = true;
+        ShowButton(true);
         Refresh();
         Ask();
     }
@@ -63,9 +63,11 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
     void PauseButton()
     {
         const float pause = 1.5f;
-        view.buy_btn.Object.Active = false;
-        After(pause, () => view.buy_btn.Object.Active = true);
+        ShowButton(false);
+        After(pause, () => ShowButton(true));
     }
+
+    void ShowButton(bool isShown) => view.buy_btn.Object.Active = view.recharge_txt.Object.Active = isShown;
 
     /// <summary>The next offer is asked for at once: the city's button tells of it.</summary>
     static void CloseView()
