@@ -431,25 +431,30 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Player.Dice.Sixes == Response12217.RoleRollData.Nothing && Shows("Button_yaoshaizi_btn"));
     }
 
-    [Fact]
-    public void Dice_show_other_faces_with_each_throw()
+    [Theory, InlineData(2, 2), InlineData(2, 0), InlineData(3, 1)]
+    public void Dice_show_other_faces_with_each_throw(int sixes, int then)
     {
         SignIn(static player => player.Level = 40);
         ZORUR.FaceCenter.OpenYaoshaiziFace();
         Until(() => Text("Label_times_txt")?.StartsWith('2') == true);
-        var first = Throw();
+        var first = Throw(sixes);
         lock (World.Gate) Player.Dice.Sixes = Response12217.RoleRollData.Nothing;
         MsgYaoshaizi.Instance.ReqYaoshaiziInfo();
-        Assert.NotEqual(first, Throw());
+        Assert.All(first.Zip(Throw(then)).Skip(sixes), static die => Assert.NotEqual(die.First, die.Second));
 
-        string Throw()
+        List<string> Throw(int sixes)
         {
-            lock (World.Gate) World.Random = new Random(1);      // as many sixes
+            lock (World.Gate) World.Random = new LoadedDice(sixes);
             Tap("Button_yaoshaizi_btn");
             Until(() => !IsLocked && Shows("Button_ok_btn"));
             Rest(0.5);      // until they lie
-            return string.Concat(hand.Find("Obj_center_go")!.GetAllBelow<Sprite>().Where(static die => die.Alpha > 0).Select(static die => die.SpriteName));
+            return [.. hand.Find("Obj_center_go")!.GetAllBelow<Sprite>().Where(static die => die.Alpha > 0).Select(static die => die.SpriteName)];
         }
+    }
+
+    sealed class LoadedDice(int sixes) : Random
+    {
+        public override int Next(int maxValue) => sixes-- > 0 ? 0 : maxValue - 1;
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServiceUIPanel>, IZUpdate
 {
     const string NoHolding = "kongtubiaobg", Unranked = "--";
-    const int EnterText = 50617, Place = 50619, Until = 50094, AllianceBoard = 1001;
+    const int OpensIn = 50616, EnterText = 50617, Place = 50619, AllianceBoard = 1001;
 
     List<GISItem> gisItemList = [];
     MineReward[] rewards = [];
@@ -74,7 +74,7 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
         if (left == shownTime) return;
         shownTime = left;
         JSUtil.SetButtonState(view.ChangeBtn_sp.Object, left < 1);
-        view.change_txt.Text = left < 1 ? Text(EnterText) : JSUtil.FormatStrTime(left) + Text(Until);
+        view.change_txt.Text = left < 1 ? Text(EnterText) : Text(OpensIn, JSUtil.FormatStrTime(left));
     }
 }
 

@@ -48,10 +48,10 @@ public sealed class ShaiziMgr : ItemBase, IZUpdate
     }
 
     /// <summary>
-    /// The server tells only how many sixes there are. They lie first, and what the others show follows from the count: who comes back finds the dice as he
-    /// left them.
+    /// The server tells only how many sixes there are. They lie first, and what the others show follows from the counts: who comes back finds the dice as he
+    /// left them. From one roll to the next each of the others changes, however many sixes there are.
     /// </summary>
-    int Other(int die, int sixes) => (die * 2 + sixes * 3 + (int)Rolls) % (ShaiziItem.Six - 1) + 1;
+    int Other(int die, int sixes) => (die * 2 + sixes % 2 + (int)Rolls * 2) % (ShaiziItem.Six - 1) + 1;
 
     void Begin(float seconds)
     {
