@@ -31,6 +31,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Tap("server_tog");
         Tap("auction_wrap/0/decidePrice/decide_sp");
         Until(() => Shows("DialogFace"));
+        AwaitAnswers();      // they bring the lots anew
         var lots = ZORUR.GameDataMgr.auctionData;
         var wanted = lots.Find(lots.curOrderID)!;
         wanted.nowPrice = wanted.topPrice;
