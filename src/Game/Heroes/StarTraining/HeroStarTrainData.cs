@@ -57,7 +57,8 @@ public sealed class HeroStarTrainData
     public double GainOfLighting(IEnumerable<HeroUnit> heroes)
     {
         var now = heroStarTrainList.SelectMany(static star => star.Gains).ToList();
-        var lit = heroStarTrainList.SelectMany(static star => star.Lit(Roster.GetInterStars(star.cfg.chipQuatily), CanFeed(star)).Gains).ToList();
+        var lit = heroStarTrainList
+            .SelectMany(static star => star.Lit(Roster.GetInterStars(star.cfg.chipQuatily), star.artificeChipNum + SpareChips(star)).Gains).ToList();
         return heroes.Select(static hero => HeroData.WorthTo(hero, isRaised: false)).Sum(worth => worth(lit) - worth(now));
     }
 
@@ -71,11 +72,12 @@ public sealed class HeroStarTrainData
     static bool CanFeed(HeroStarTrainUnit star)
     {
         if (star.heroStarLv < star.cfg.activeArtificeLv || star.GetCurArtificeUnit() is not { } node || star.heroStarLv < node.cfg.starTrainLv) return false;
-        var spare = Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)
-            .Where(hero => hero.IntelligenceTip == star.cfg.chipQuatily)
-            .Sum(static hero => Math.Max(0, Bag.GetPropUnitCount((uint)hero.NextPiece) - Roster.ChipsToSave(hero.id)));
-        return star.artificeChipNum + spare >= node.cfg.upChipNum;
+        return star.artificeChipNum + SpareChips(star) >= node.cfg.upChipNum;
     }
+
+    static long SpareChips(HeroStarTrainUnit star) => Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)
+        .Where(hero => hero.IntelligenceTip == star.cfg.chipQuatily)
+        .Sum(static hero => Math.Max(0, Bag.GetPropUnitCount((uint)hero.NextPiece) - Roster.ChipsToSave(hero.id)));
 }
 
 partial class GameDataMgr
