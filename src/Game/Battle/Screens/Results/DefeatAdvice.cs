@@ -38,9 +38,9 @@ public static class DefeatAdvice
     public static IEnumerable<Step> Steps()
     {
         var (squad, gear) = (Roster.GetHeroListFighting(), ZORUR.GameDataMgr.equipData);
-        if (Roster.ForEmptyPlace is { } free)
-            yield return new(free.power + Roster.GainOfBooks([free]) + gear.GainOfBest(free), Text(PlaceIsEmpty, free.config.name), PanelID.TeamFace);
         var better = Roster.Substitute;
+        if ((better == null || Player.IsHaveBattleSlot) && Roster.ForEmptyPlace is { } free)      // who is to fight is forgotten on the bench
+            yield return new(free.power + Roster.GainOfBooks([free]) + gear.GainOfBest(free), Text(PlaceIsEmpty, free.config.name), PanelID.TeamFace);
         if (better is var (waiting, placed))
             yield return new(EquipData.PowerInPlaceOf(placed, waiting) + Roster.GainOfBooks([waiting]) - placed.power,
                 Text(SomebodyBetterWaits, waiting.config.name, placed.config.name), PanelID.TeamFace, placed.id);
