@@ -88,7 +88,8 @@ public sealed class GameWindow : IDisposable
 
             var (now, wall) = (Raylib.GetTime(), DateTime.UtcNow);
             var step = Math.Min(now - last, LongestStep);
-            if ((wall - lastWall).TotalSeconds - step is > LongestStep and var missed) game.Clock.Sleep(missed);      // some clocks sleep with the machine
+            var missed = (wall - lastWall).TotalSeconds - step;
+            if (Math.Abs(missed) > LongestStep) game.Clock.Sleep(missed);      // the machine slept, or its clock was put right
             game.Step(film != null ? FilmStep : step);
             (last, lastWall) = (now, wall);
             Times?.End(FramePhase.Step);

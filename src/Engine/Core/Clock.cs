@@ -20,7 +20,9 @@ public sealed class Clock
     /// <summary>Real seconds since the start.</summary>
     public double RealTime { get; private set; }
 
-    /// <summary>Real seconds that passed without the game since its start: the machine slept, or something held the window.</summary>
+    /// <summary>
+    /// Real seconds that passed without the game since its start: the machine slept, or something held the window. Less than 0 once its clock was put back.
+    /// </summary>
     public double SleptFor { get; private set; }
 
     public double SceneLoadedAt { get; internal set; }

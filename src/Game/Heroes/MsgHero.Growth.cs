@@ -30,7 +30,7 @@ partial class MsgHero
     /// <summary>A second tap right after the first is dropped.</summary>
     public void ReqLearnSkill(uint heroId, uint skillId)
     {
-        if (ZAD.TimeMgr.serverTime - curReqCityTime < SecondsBetweenLessons) return;
+        if (Math.Abs(ZAD.TimeMgr.serverTime - curReqCityTime) < SecondsBetweenLessons) return;
         curReqCityTime = ZAD.TimeMgr.serverTime;
         Send(new Request10503 { heroID = heroId, skillID = skillId });
     }

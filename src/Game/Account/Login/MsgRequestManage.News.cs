@@ -39,7 +39,7 @@ partial class MsgRequestManage : IZUpdate
     {
         if (framesToNews > 0 && --framesToNews == 0) Renewed.Raise();
         var clock = RunningGame.Current.Clock;
-        if (clock.SleptFor - sleptFor > LongSleep) AskSoon(null);
+        if (Math.Abs(clock.SleptFor - sleptFor) > LongSleep) AskSoon(null);
         sleptFor = clock.SleptFor;
         if (clock.RealTime - lastAnswer > Patience) End();
         // A sign-in that is under way asks for everything anyway.
