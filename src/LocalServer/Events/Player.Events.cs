@@ -69,11 +69,11 @@ partial class Player
         EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type);
 
     /// <summary>Whether he has been here since it began.</summary>
-    public bool KnowsOf(RunningEvent run) => Events.Records.GetValueOrDefault(run.Id)?.Begins == run.Begins;
+    public bool KnowsOf(RunningEvent run) => Events.Records.TryGetValue(run.Id, out var known) && (known.Begins == run.Begins || !run.HasEnd);
 
     public RunRecord RecordOf(RunningEvent run)
     {
-        if (Events.Records.TryGetValue(run.Id, out var known) && known.Begins == run.Begins) return known;
+        if (KnowsOf(run)) return Events.Records[run.Id];      // what always runs is the same, whatever the clock said when the server was opened
         return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };
     }
 

@@ -146,7 +146,7 @@ sealed class Archive
     {
         try
         {
-            var copy = Path.Combine(copies, DateTime.Now.ToString(DayForm, CultureInfo.InvariantCulture), name);
+            var copy = Path.Combine(copies, DateTime.UtcNow.ToString(DayForm, CultureInfo.InvariantCulture), name);
             if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) < age) return;
             Save(copy + New, text);
             File.Move(copy + New, copy, overwrite: true);
@@ -161,7 +161,7 @@ sealed class Archive
     IEnumerable<string> Days()
     {
         if (!Directory.Exists(copies)) return [];
-        var today = Path.Combine(copies, DateTime.Now.ToString(DayForm, CultureInfo.InvariantCulture));
+        var today = Path.Combine(copies, DateTime.UtcNow.ToString(DayForm, CultureInfo.InvariantCulture));
         return Directory.GetDirectories(copies).OrderBy(day => string.CompareOrdinal(day, today) > 0)
             .ThenByDescending(static day => day, StringComparer.Ordinal);
     }

@@ -13,11 +13,16 @@ sealed class Opening
     /// <summary>No clock is so many days behind: an opening further ahead is that of a clock that was.</summary>
     const int FarthestAhead = 3650;
 
+    static readonly TimeSpan daysToBelieve = TimeSpan.FromDays(2);
+
     /// <summary>Not a number of seconds: those are put right in a document from a wrong clock, and this day must never move.</summary>
     [JsonRequired] public DateTimeOffset? At { get; set; }
 
     /// <summary>The day on which the server was last started, so that one can tell whether anything would be lost.</summary>
     public int Day { get; set; }
+
+    /// <summary>Since when the clock says that the server isn't opened yet. One that goes on so for days is right, and the one before was ahead.</summary>
+    public DateTimeOffset? Behind { get; set; }
 
     /// <param name="now">By the machine's clock, which may be wrong.</param>
     /// <param name="folder">The server's, for what else tells the day.</param>
@@ -31,6 +36,13 @@ sealed class Opening
         At ??= Former(Path.Combine(folder, "opened.txt")) ?? FirstPlayer(Path.Combine(folder, "players"), now);
         if (At is { } known && known.ToUnixTimeSeconds() > now && Day <= 1) At = null;      // opened by a clock that was ahead
         At ??= today;
+        if (At > today)
+        {
+            if (Behind == null || Behind > today) Behind = today;
+            if (today - Behind < daysToBelieve) return At.Value.ToUnixTimeSeconds();
+            At = Behind.Value.AddDays(1 - Day);
+        }
+        Behind = null;
         Day = Math.Max(Day, EventCalendar.DaysSince(At.Value.ToUnixTimeSeconds(), now));
         return At.Value.ToUnixTimeSeconds();
     }
