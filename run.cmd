@@ -4,18 +4,21 @@ setlocal
 cd /d "%~dp0"
 set program=src\App\bin\Debug\net10.0\Bannerhall.dll
 set options=%*
+set DOTNET_NOLOGO=1
 
 dotnet --version >nul 2>nul
 if not %errorlevel%==0 (
     echo This needs the .NET 10 SDK on PATH.
     goto failed
 )
+if not exist src\App\bin echo Building the game: the first time takes some minutes.
 dotnet build src\App -v q --nologo -p:RunAnalyzers=false
 if not %errorlevel%==0 goto failed
 if "%~1"=="--help" goto start
+if not exist artifacts\content echo Drawing the art, once: this takes a minute or two.
 dotnet content\build\bin\Debug\net10.0\Bannerhall.ContentBuilder.dll
 if not %errorlevel%==0 goto failed
-for %%o in (%*) do if "%%~o"=="--rich" echo No apt-get here: the game plays with its drawn art.
+if "%~1"=="--rich" echo No apt-get here: the game plays with its drawn art.
 
 rem Screens are looked at in the game's own program; figures, effects, scenes and battles in the preview.
 if not "%~1"=="--look" goto start
@@ -30,7 +33,8 @@ set options=%options:--look =%
 
 :start
 dotnet %program% %options%
-exit /b
+if %errorlevel% geq 0 exit /b
+rem It has crashed, and who clicked this file sees why only while the console stays open.
 
 :failed
 pause

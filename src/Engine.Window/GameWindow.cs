@@ -18,6 +18,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Below that, texts can't be read.</summary>
     public const int LeastWidth = 960, LeastHeight = 540;
 
+    const string NoWindow = "No window could be opened. Is there a display?";
+
     /// <summary>Seconds of game time between two frames of a film.</summary>
     const double FilmStep = .05;
 
@@ -52,8 +54,9 @@ public sealed class GameWindow : IDisposable
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         if (GraphicsCard.IsFine) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
+        if (OperatingSystem.IsLinux() && !X11.HasDisplay()) throw new InvalidOperationException(NoWindow);      // the library would crash
         using (InputMethod.TakeFromWindow()) Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. Is there a display?");
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException(NoWindow);
         Enlarge(game.ScreenWidth, game.ScreenHeight);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game
@@ -160,14 +163,14 @@ public sealed class GameWindow : IDisposable
         string Frame(int number) => Path.Combine(film!, $"{number:D4}.png");
     }
 
-    /// <summary>As much as Windows enlarges everything else on a fine screen, where its taskbar leaves room.</summary>
+    /// <summary>As much as Windows enlarges everything else on a fine screen, and never more than its taskbar leaves room for.</summary>
     static void Enlarge(int width, int height)
     {
         if (!OperatingSystem.IsWindows()) return;
         var screen = Raylib.GetCurrentMonitor();
         var room = .85f * Math.Min((float)Raylib.GetMonitorWidth(screen) / width, (float)Raylib.GetMonitorHeight(screen) / height);
         var scale = Math.Min(Raylib.GetWindowScaleDPI().X, room);
-        if (scale <= 1) return;
+        if (scale == 1) return;
         var corner = Raylib.GetWindowPosition() - (scale - 1) / 2 * new Vector2(width, height);
         Raylib.SetWindowSize((int)(width * scale), (int)(height * scale));
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);

@@ -94,6 +94,14 @@ static unsafe class X11
         return found;
     }
 
+    /// <summary>Whether anybody answers where DISPLAY says.</summary>
+    public static bool HasDisplay()
+    {
+        var display = XOpenDisplay(null);
+        if (display != 0) _ = XCloseDisplay(display);
+        return display != 0;
+    }
+
     [DllImport(System)] public static extern int setenv(byte* name, byte* value, int replaces);
     [DllImport(System)] public static extern byte* setlocale(int category, byte* name);
 

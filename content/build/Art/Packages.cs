@@ -16,7 +16,7 @@ static class Packages
         if (IsThere()) return installed;
         using var alone = FolderLock.Wait(Path.Combine(folder, ".cache"));      // builds of different outputs share the packages
         if (IsThere() || !tried.Add(folder)) return installed;
-        var problem = "npm could not fetch the art packages; the next start tries again";
+        var problem = "npm could not fetch the art packages; the next start tries again (it takes npm 7 or later)";
         try
         {
             // Packages are only read, so none of their scripts has to run.

@@ -11,8 +11,8 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 sealed class RichPackage(string recipes, string folder, RichProgress progress)
 {
-    /// <summary>What stands in package.txt: the Debian package, its version, its size and SHA-256.</summary>
-    readonly string[] wanted = RecipeLine.Read(Path.Combine(recipes, "package.txt")).Single().Words;
+    /// <summary>What stands in package.txt, of the version that this system has: the Debian package, its version, its size and SHA-256.</summary>
+    readonly string[] wanted = RecipeLine.Read(Path.Combine(recipes, "package.txt")).Select(static line => line.Words).MaxBy(IsOffered)!;
 
     /// <summary>What the recipes may draw on; music only if it is asked for.</summary>
     static readonly string[] useful =
@@ -40,6 +40,21 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
         File.Move(kept + ".part", kept);
         File.Delete(Package);
         return kept;
+    }
+
+    static bool IsOffered(string[] package)
+    {
+        try
+        {
+            using var apt = Process.Start(new ProcessStartInfo("apt-cache", ["show", $"{package[0]}={package[1]}"])
+                { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            _ = apt.StandardError.ReadToEndAsync();
+            return apt.StandardOutput.ReadToEnd() != "";
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            return false;      // said when it is to be fetched
+        }
     }
 
     void Download()
