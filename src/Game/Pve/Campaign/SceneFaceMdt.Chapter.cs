@@ -102,7 +102,7 @@ partial class SceneFaceMdt
         var stage = Levels.GetCheckPointUnit(first);
         if (!Rules.IsOpening_lv(stage, isFloat: false))
         {
-            if (_cur_chapter_type == FunctionType.CBT_normal && LevelMgr.NextOfRoad is { name: var next })
+            if (LevelMgr.NextOfRoad is { name: var next })
                 return Refuse(NeedsLevelAndStage, stage.cfg!.need_role_level, next);
             TeachSweeping(stage);
             const int sweeping = 104, needsLevelAlone = 127;

@@ -178,7 +178,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
     /// <param name="closed">Where he wanted to go. While stages before it wait, his road is open.</param>
     public void TeachSweeping(CheckPointUnit closed)
     {
-        if (Rules.Blocker(closed) != null) return;
+        if (LevelMgr.NextOfRoad != null || Rules.Blocker(closed) != null) return;
         const int lesson = 11221;
         const float reads = 1.2f;
         if (ZORUR.GameDataMgr.guideData.GetGuideVO(lesson, isGm: false) == null || LastSwept is not { cfg: { } row }) return;
