@@ -19,7 +19,8 @@ public sealed class GameQutilyCtr : IDisposable
         public bool isCurRander = true, isShowRander = true;
     }
 
-    readonly int screenInitWidth = RunningGame.Current.ScreenWidth, screenInitHeight = RunningGame.Current.ScreenHeight;
+    const int FinestWidth = 1920, FinestHeight = 1080;      // the window may still grow, and is never drawn finer than it is
+
     readonly Dictionary<int, StaticParticle> staticParticleDic = [];
     int guiId;
 
@@ -42,7 +43,7 @@ public sealed class GameQutilyCtr : IDisposable
     public void SetScreenResolution()
     {
         if (RunningGame.Current.WorldResolution != null) ZAD.GlobalGOMgr.PlayOverEffect();      // it hides the switch; at the start there is none
-        var (width, height) = Resolution(gameQuality, screenInitWidth, screenInitHeight);
+        var (width, height) = Resolution(gameQuality, FinestWidth, FinestHeight);
         RunningGame.Current.WorldResolution = (width, height);
     }
 
