@@ -105,8 +105,12 @@ sealed class EventRankings : Feature
             record.Alliance = alliance.Id;
     }
 
-    Alliance? StandsFor(Player player, RunningEvent run) =>
-        World.Shared<Alliances>().Find(player.RecordOf(run).Alliance, World) ?? player.AllianceIn(World);
+    /// <summary>Who had none when it ended has none in it afterwards either.</summary>
+    Alliance? StandsFor(Player player, RunningEvent run)
+    {
+        var record = player.RecordOf(run);
+        return World.Shared<Alliances>().Find(record.Alliance, World) ?? (record.Final == null ? player.AllianceIn(World) : null);
+    }
 
     static uint PlaceOf(Alliance alliance, List<Alliance> ranked) => (uint)ranked.IndexOf(alliance) + 1;
 
@@ -372,8 +376,8 @@ sealed class EventRankings : Feature
             var record = player.RecordOf(run);
             if (record.Taken.ContainsKey(Claimed)) continue;
             var (place, rewards) = RewardsOf(player, run, all);
-            (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
             if (ofAlliances) record.Alliance = StandsFor(player, run)?.Id ?? 0;      // wherever he goes while it is still shown
+            (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
             World.Players.Touch(player);
             var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
             var standing = place == 0 ? "" : Standing.Of(place, who: ofAlliances ? StandsFor(player, run)!.Name : "你");      // others have ended it without him
