@@ -166,7 +166,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         Enable(view.Toggle_Strength_tog, isHaveHero);
         Enable(view.Toggle_Awaken_tog, isHaveHero);
         Enable(view.Toggle_Refine_tog, isHaveHero && isAwaken);
-        view.Attach_Btn.Color = JSUtil.Grey(isHaveHero);
+        JSUtil.SetButtonState(view.Attach_Btn.Object, isHaveHero, isActiveCollider: true);
 
         static void Enable(Toggle tab, bool isOn)
         {
