@@ -22,7 +22,7 @@ public sealed class MsgShake : Handler<MsgShake>
         return true;
     }
 
-    public void ReqReceiveRewards(EShakeBoxCorlor color) => Send(new Request13803 { color = (uint)color });
+    public void ReqReceiveRewards(EShakeBoxCorlor color) => Pay(new Request13803 { color = (uint)color });
 
     static void ResShakeData(ServerMessage message)
     {
