@@ -30,8 +30,9 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
 
     public override void OnInit()
     {
-        JSUtil.AddUIAnchorByPixel(view.IntoSupers_A_go, ScreenSide.Left, Places.Left, null);
-        JSUtil.AddUIAnchorByPixel(view.IntoSupers_B_go, ScreenSide.Right, Places.Right, null);
+        var down = new Vector2(0, -UiRoot.DesignHeight / 2);
+        JSUtil.AddUIAnchorByPixel(view.IntoSupers_A_go, ScreenSide.TopLeft, Places.Left + down, null);
+        JSUtil.AddUIAnchorByPixel(view.IntoSupers_B_go, ScreenSide.TopRight, Places.Right + down, null);
         mine = new(view.HeroListObjA, view.HelpSupers_A_go, view.gridA, view.CombatSubHeroItem, isRight: false, IsCasting);
         other = new(view.HeroListObjB, OtherWaiting, view.gridB, view.CombatSubHeroItem, isRight: true, isCasting: false);
         clock = new(view.time_txt, view.gameSpeed_sp, view.num_lb);

@@ -17,7 +17,6 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     /// <summary>The player has asked for this list. Others come by themselves, and leave him where he is reading.</summary>
     bool isFromTop;
     Vector3 biaocheListPos;
-    float mapStart;
 
     /// <summary>The cart whose load the server has been asked for.</summary>
     string? asked;
@@ -30,8 +29,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 
     public override void OnInit()
     {
-        mapStart = -JSUtil.GetFitWidth() / 2 - 2 + view.Texture_go.Get<Widget>()!.Width / 2;
-        MoveMap(mapStart);
+        MoveMap(MapEnd);
         JSUtil.AddUIAnchorByPixel(view.Button_help_go, ScreenSide.Right, new(-50, 350), go);
         JSUtil.AddUIAnchorByPixel(view.Button_out_go, ScreenSide.Right, new(-160, -460), go);
         JSUtil.AddUIAnchorByPixel(view.Sprite_biaocheListBg_go, ScreenSide.Right, new(260, 41), go);
@@ -49,12 +47,14 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         Listener.Of(view.Texture_go).Drag.Set((_, way) => MoveMap(MapX + way.X));
     }
 
+    float MapEnd => MathF.Max(0, view.Texture_go.Get<Widget>()!.Width / 2 - JSUtil.GetFitWidth() / 2 - 2);
+
     float MapX => view.Texture_go.Transform.LocalPosition.X;
 
     /// <summary>The map is wider than the screen; its ends stop at the screen's.</summary>
     void MoveMap(float x)
     {
-        var most = Math.Abs(mapStart);
+        var most = MapEnd;
         view.Texture_go.Transform.LocalPosition = view.Texture_go.Transform.LocalPosition with { X = Math.Clamp(x, -most, most) };
     }
 
@@ -62,6 +62,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     {
         view.Panel_biaocheList_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
+        While(open: GlobalGOMgr.ScreenResized, () => MoveMap(MapX));
         While(open: MsgBiaoche.CartsTold, ResOhterBiaocheList);
         While(open: MsgBiaoche.OwnCartsTold, ResOhterBiaocheList);
         While(open: BiaocheData.CartGone, ResOhterBiaocheList);

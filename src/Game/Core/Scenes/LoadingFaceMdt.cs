@@ -19,9 +19,6 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
     public override void OnInit()
     {
         var root = UiRoot.Current!.Object;
-        JSUtil.SetAnchor(view.Texture_BG_tex, 540, -540, 0, 0, root, 2);
-        JSUtil.SetAnchor(view.Sprite_TopBG, 541, 423, -2, 2, root, 2);
-        JSUtil.SetAnchor(view.Sprite_BottomBG, -336, -542, -2, 2, root, 2);
         view.ProgressBar_sdr.Get<Widget>()!.Width = view.Backdrop.Width = view.ForeGround_sp.Width = JSUtil.GetFitWidth();
         JSUtil.AddUIAnchorByPixel(view.RightObj, ScreenSide.Right, new Vector2(-960, 50), root);
 

@@ -35,9 +35,6 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 
         scroll = view.Button_mscroll_go.GetOrAdd<MScrollView>();
         scroll.DragTarge = view.Obj_move_go.Transform;
-        var page = JSUtil.GetFitWidth();
-        scroll.MoveDistanceUnit = view.Obj_move_go.CellWidth = page;
-        view.Obj_move_go.Reposition();
         foreach (var slot in view.Obj_reward_box_go.Transform.Children) _box_item_arr.Add(Row<Sce_box_item>(slot.Object));
 
         foreach (var (place, weather) in new[] { (view.ui_zhangjie_huangsha_go, MapWeather.Sand), (view.ui_zhangjie_xue_go, MapWeather.Snow),
@@ -45,6 +42,14 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
             MapWeather.Fill(place, weather);
         RegisterOnclickEvent();
         delayIdArr_init.Add(BehaviourUtil.DelayCall(RedPointsAfter, RegisterNotifyEvent));
+    }
+
+    void FitPages()
+    {
+        scroll.MoveDistanceUnit = view.Obj_move_go.CellWidth = JSUtil.GetFitWidth();
+        view.Obj_move_go.Reposition();
+        foreach (var page in _sLevelList) page.Fit();
+        scroll.SetTargePosition(scroll.Index, isAim: false);
     }
 
     void RegisterOnclickEvent()
@@ -102,6 +107,8 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         While(open: SceneInfoFaceMdt.EVENT_SHOW_PRESS_POWER, ShowPressPower);
         // won without a fight: the victory screen needs its room until the map is read anew
         While(open: LevelMgr.ResultTold, static () => ShowTitleBar(false));
+        While(open: GlobalGOMgr.ScreenResized, FitPages);
+        FitPages();
         Refresh();
     }
 

@@ -16,7 +16,13 @@ public sealed partial class SceneLevel : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        var page = viewGO.GetOrAdd<Panel>();
+        Fit();
+    }
+
+    /// <summary>A page is as large as the window.</summary>
+    public void Fit()
+    {
+        var page = mTransform!.Object.GetOrAdd<Panel>();
         (page.Clips, page.ClipCenter, page.ClipSize) = (true, Vector2.Zero, new Vector2(JSUtil.GetFitWidth(), JSUtil.GetFitHeight()));
     }
 

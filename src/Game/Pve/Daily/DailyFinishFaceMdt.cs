@@ -24,8 +24,6 @@ public sealed partial class DailyFinishFaceMdt : ResultMdt<DailyFinishUIPanel>
 
     public override void OnInit()
     {
-        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
-        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
         iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_back_go.OnTap(Levels.ExitCheckPoint);
         view.Button_hurt_go.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));

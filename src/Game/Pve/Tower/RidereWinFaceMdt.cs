@@ -37,8 +37,6 @@ public sealed partial class RidereWinFaceMdt : ResultMdt<RidereWinUIPanel>
 
     public override void OnInit()
     {
-        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
-        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
         slots =
             [.. new[] { view.Exploit_icon_sp, view.Gold_icon_sp, view.Cream_icon_sp }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_hurt_go.OnTap(() => ZORUR.FaceCenter.OpenHurtRecordFace([heroUnitList]));

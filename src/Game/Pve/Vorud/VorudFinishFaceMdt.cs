@@ -21,8 +21,6 @@ public sealed partial class VorudFinishFaceMdt : ResultMdt<VorudFinishUIPanel>
 
     public override void OnInit()
     {
-        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
-        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
         iconList = new(view.Grid_grd, view.place, view.reward_pn);
         view.Button_back_go.OnTap(Levels.ExitCheckPoint);
         view.Button_hurt_go.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));

@@ -10,8 +10,6 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     readonly List<DefCarLineItem> defCarLineIist = [];
     readonly List<DefCarMoveItem> defCarMoveList = [];
     readonly Dictionary<string, int> tracks = [];
-    float offset_x;
-    TweenPosition? DartCarList_TP;
 
     /// <summary>The owner of the cart that was tapped last, until the server has told what lies on it.</summary>
     string? asked;
@@ -23,6 +21,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
 
     public override void OnInit()
     {
+        JSUtil.AddUIAnchorByPixel(view.rightPart_go, ScreenSide.Right, new(0, 0), go);
         view.startDefCar_sp.OnTap(Screens.OpenCrossAreaDefCarReadyMdtFace);
         view.carList_sp.OnTap(OnCarListClick);
         view.chat_sp.OnTap(static () => Screens.OpenLiaoTian(ChatTab.AllServers));
@@ -51,7 +50,6 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     {
         ItemBase.ClearItemBase(defCarLineIist);
         ItemBase.ClearItemBase(defCarMoveList);
-        DartCarList_TP = null;
     }
 
     /// <summary>Rows follow the carts by their places.</summary>
@@ -107,17 +105,13 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         foreach (var row in defCarLineIist) row.UpdateItem();
     }
 
+    /// <summary>Slides the list in or out at the side that the window has now; a new size has shut it.</summary>
     void OnCarListClick()
     {
-        var list = view.rightPart_go;
-        if (DartCarList_TP == null)
-        {
-            offset_x = list.Transform.LocalPosition.X;
-            DartCarList_TP = list.GetOrAdd<TweenPosition>();
-            (DartCarList_TP.Duration, DartCarList_TP.From, DartCarList_TP.To) = (0.5f, new(offset_x, 0, 0), new(offset_x - ListWay, 0, 0));
-        }
-        if (list.Transform.LocalPosition.X != offset_x) DartCarList_TP.PlayReverse();
-        else DartCarList_TP.PlayForward();
+        var (at, side) = (view.rightPart_go.Transform.LocalPosition, JSUtil.GetFitWidth() / 2f);
+        var slide = view.rightPart_go.GetOrAdd<TweenPosition>();
+        (slide.Duration, slide.From, slide.To) = (0.5f, at, new(at.X > side - ListWay / 2 ? side - ListWay : side, 0, 0));
+        slide.Restart();
     }
 }
 

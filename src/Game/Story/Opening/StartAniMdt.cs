@@ -22,11 +22,7 @@ public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
 
     public override int needPanelNum => 1;
 
-    public override void OnInit()
-    {
-        JSUtil.SetAnchor(view.mask_sp, 540, -540, -2, 2, go, 2);
-        view.jump_btn.OnTap(End);
-    }
+    public override void OnInit() => view.jump_btn.OnTap(End);
 
     public override void OnOpen()
     {

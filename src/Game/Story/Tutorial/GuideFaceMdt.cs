@@ -61,6 +61,11 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     public override void OnOpen()
     {
         While(open: UIMgr.ON_OPENED_NEW, LookIn);
+        While(open: GlobalGOMgr.ScreenResized, () =>      // the target is lifted out of what keeps it at its edge
+        {
+            BehaviourUtil.StopRoutine(lookID);
+            if (guideVO != null) lookID = BehaviourUtil.DelayCall(LookAgain, Refresh);
+        });
         Refresh();
     }
 

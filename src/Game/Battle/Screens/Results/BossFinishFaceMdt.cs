@@ -36,8 +36,6 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 
     public override void OnInit()
     {
-        JSUtil.SetAnchor(view.bg01, 540, -540, -2, 2, go, 2);
-        JSUtil.SetAnchor(view.bg02, 540, 270, -2, 2, go, 2);
         InsIcons = Slots(view.reward_grd.Object);
         warRewards = Slots(view.zhenba_reward_grd.Object);
         view.Button_Statistics_sp.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
