@@ -1,3 +1,12 @@
 using Bannerhall.App;
+using Bannerhall.Engine.Window;
 
-return new Launcher(args).Run();
+try
+{
+    return new Launcher(args).Run();
+}
+catch (NoWindowException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return -1;      // as after a crash, so that a console that was opened for the game stays and can be read
+}

@@ -18,8 +18,6 @@ public sealed class GameWindow : IDisposable
     /// <summary>Below that, texts can't be read.</summary>
     public const int LeastWidth = 960, LeastHeight = 540;
 
-    const string NoWindow = "No window could be opened. Is there a display?";
-
     /// <summary>Seconds of game time between two frames of a film.</summary>
     const double FilmStep = .05;
 
@@ -54,9 +52,9 @@ public sealed class GameWindow : IDisposable
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         if (GraphicsCard.IsFine) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
-        if (OperatingSystem.IsLinux() && !X11.HasDisplay()) throw new InvalidOperationException(NoWindow);      // the library would crash
+        if (OperatingSystem.IsLinux() && !X11.HasDisplay()) throw new NoWindowException();      // the library would crash
         using (InputMethod.TakeFromWindow()) Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException(NoWindow);
+        if (!Raylib.IsWindowReady()) throw new NoWindowException();
         Enlarge(game.ScreenWidth, game.ScreenHeight);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game

@@ -97,9 +97,16 @@ static unsafe class X11
     /// <summary>Whether anybody answers where DISPLAY says.</summary>
     public static bool HasDisplay()
     {
-        var display = XOpenDisplay(null);
-        if (display != 0) _ = XCloseDisplay(display);
-        return display != 0;
+        try
+        {
+            var display = XOpenDisplay(null);
+            if (display != 0) _ = XCloseDisplay(display);
+            return display != 0;
+        }
+        catch (DllNotFoundException)
+        {
+            return false;
+        }
     }
 
     [DllImport(System)] public static extern int setenv(byte* name, byte* value, int replaces);

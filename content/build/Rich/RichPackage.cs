@@ -11,8 +11,9 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 sealed class RichPackage(string recipes, string folder, RichProgress progress)
 {
-    /// <summary>What stands in package.txt, of the version that this system has: the Debian package, its version, its size and SHA-256.</summary>
-    readonly string[] wanted = RecipeLine.Read(Path.Combine(recipes, "package.txt")).Select(static line => line.Words).MaxBy(IsOffered)!;
+    /// <summary>What stands in package.txt for the version that is here or on offer: the Debian package, its version, its size and SHA-256.</summary>
+    readonly string[] wanted = RecipeLine.Read(Path.Combine(recipes, "package.txt")).Select(static line => line.Words)
+        .MaxBy(package => File.Exists(Kept(folder, package)) ? 2 : IsOffered(package) ? 1 : 0)!;
 
     /// <summary>What the recipes may draw on; music only if it is asked for.</summary>
     static readonly string[] useful =
@@ -27,13 +28,15 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
     /// <summary>Textures for effects that our shaders don't have, and files for another program.</summary>
     static readonly string[] useless = ["_norm.", "_spec.", ".xmb"];
 
+    static string Kept(string folder, string[] package) => Path.Combine(folder, $"{package[0]}_{package[1]}.zip");
+
     string Package => Path.Combine(folder, $"{wanted[0]}_{wanted[1]}_all.deb");
 
     /// <summary>The archive to build from.</summary>
     /// <exception cref="ContentException">This machine can't get the package.</exception>
     public string Get()
     {
-        var kept = Path.Combine(folder, $"{wanted[0]}_{wanted[1]}.zip");
+        var kept = Kept(folder, wanted);
         if (File.Exists(kept)) return kept;
         if (!IsWhole()) Download();
         Unpack(kept + ".part");
@@ -46,9 +49,7 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
     {
         try
         {
-            using var apt = Process.Start(new ProcessStartInfo("apt-cache", ["show", $"{package[0]}={package[1]}"])
-                { RedirectStandardOutput = true, RedirectStandardError = true })!;
-            _ = apt.StandardError.ReadToEndAsync();
+            using var apt = Process.Start(new ProcessStartInfo("apt-cache", ["show", $"{package[0]}={package[1]}"]) { RedirectStandardOutput = true })!;
             return apt.StandardOutput.ReadToEnd() != "";
         }
         catch (System.ComponentModel.Win32Exception)

@@ -8,11 +8,7 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class Fetch : IWaitable, IDisposable
 {
-    static readonly HttpClient http = new(new SocketsHttpHandler
-    {
-        AutomaticDecompression = DecompressionMethods.None,
-        ConnectTimeout = TimeSpan.FromSeconds(10),
-    }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient http = Http.Client(Timeout.InfiniteTimeSpan);
 
     const int Patience = 15_000;      // ms without a byte
 

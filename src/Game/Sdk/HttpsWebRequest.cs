@@ -25,7 +25,7 @@ public static class HttpsWebRequest
     public const string DefaultUserAgent = "Mozilla/5.0 (compatible; Bannerhall)";
 
     internal static readonly Encoding Plain = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
-    internal static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(10) };
+    internal static readonly HttpClient Client = Http.Client(TimeSpan.FromSeconds(10));
 
     /// <exception cref="HttpRequestException">Nobody answered, the certificate is not valid, or the reply is a refusal.</exception>
     public static HttpResponseMessage CreatePostHttpResponse(string url, IEnumerable<KeyValuePair<string, string>>? parameters, Encoding charset)

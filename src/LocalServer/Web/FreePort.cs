@@ -6,8 +6,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Listens for HTTP where nobody else does.</summary>
 public static class FreePort
 {
-    static FreePort() => HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
-
     /// <returns>A started listener and its address, without a slash at the end.</returns>
     /// <exception cref="HttpListenerException">The system lets nobody listen.</exception>
     public static (HttpListener Listener, string Address) Listen()

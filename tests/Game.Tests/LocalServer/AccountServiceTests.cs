@@ -9,7 +9,7 @@ namespace Bannerhall.Game.Tests;
 public sealed class AccountServiceTests : IDisposable
 {
     readonly TestGame game = new();
-    readonly HttpClient http = new();
+    readonly HttpClient http = Http.Client(TimeSpan.FromMinutes(2));
 
     public void Dispose()
     {

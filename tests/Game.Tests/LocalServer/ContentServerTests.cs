@@ -9,7 +9,7 @@ namespace Bannerhall.Game.Tests;
 public sealed class ContentServerTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("bannerhall-test-").FullName;
-    readonly HttpClient http = new();
+    readonly HttpClient http = Http.Client(TimeSpan.FromMinutes(2));
     readonly Server server;
 
     public ContentServerTests()

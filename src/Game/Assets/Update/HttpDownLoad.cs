@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class HttpDownLoad
 {
     const int RetryAfter = 1500;      // milliseconds
-    static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
+    static readonly HttpClient http = Http.Client(TimeSpan.FromSeconds(10));
 
     volatile bool isStop, done;
     long received, total;
