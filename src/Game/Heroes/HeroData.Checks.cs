@@ -146,7 +146,7 @@ partial class HeroData
 
     /// <summary>
     /// Who of those who wait should take the first empty place. Among the fighters it is who has the best makings; of equals one whose kind they lack, and then
-    /// who has come further. Behind them his strength counts.
+    /// who has come further. Behind them his strength counts; who is to fight comes last, for there he is forgotten.
     /// </summary>
     public HeroUnit? ForEmptyPlace
     {
@@ -154,7 +154,11 @@ partial class HeroData
         {
             if (Array.Find(Player.Fighting ?? [], static place => place.heroID == 0) is not { location: var place }) return null;
             var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd);
-            if (place > PlayerData.FIGHT_HERO_NUM) return waiting.MaxBy(static hero => hero.power);
+            if (place > PlayerData.FIGHT_HERO_NUM)
+            {
+                var better = Substitute?.Waiting;
+                return waiting.MaxBy(hero => (hero != better, hero.power));
+            }
             var kinds = GetHeroListFighting().Select(KindOf).ToHashSet();
             return waiting.MaxBy(hero => (hero.Intelligence, !kinds.Contains(KindOf(hero)), hero.lv, hero.power));
         }

@@ -13,8 +13,6 @@ public sealed class TaskReward
 /// <summary>One task as the server reported it. Everything else is read from the row of its kind.</summary>
 public sealed class TaskUnit
 {
-    const int PassesChapter = 1;
-
     public sealed class TaskReward
     {
         public int type;      // 1 a currency, 0 an item
@@ -37,7 +35,7 @@ public sealed class TaskUnit
 
     public int type => Of(static row => row.mtype, static row => row.mtype, static row => row.mtype, static row => row.mtype);
     public uint sum =>
-        (uint)Of(static row => row.mtype == PassesChapter ? 1 : row.paramater1, static row => row.paramater1, static row => row.paramater1,
+        (uint)Of(static row => row.mtype == (int)LineGoal.ChapterPassed ? 1 : row.paramater1, static row => row.paramater1, static row => row.paramater1,
             static row => row.paramater1);
     public int JumpID => Of(static row => row.jump, static row => row.jump, static row => row.jump, static row => row.jump);
     public string name => Of(static row => row.name, static row => row.name, static _ => "", static row => row.name) ?? "";

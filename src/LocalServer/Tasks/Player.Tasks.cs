@@ -3,15 +3,6 @@ using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
-/// <summary>What daily tasks count; the numbers are the condition types of their rows. Only events count those from 101 on.</summary>
-public enum Deed
-{
-    SignedIn = 1, StageWon = 2, EliteWon = 3, HeroDrawn = 4, EquipmentStrengthened = 5, ArenaFought = 6, ChipSnatched = 7, TowerFloorWon = 8, Worshipped = 9,
-    SkillRaised = 10, StaminaGiven = 11,
-    DailyChallengeWon = 12, StaminaTaken = 13,
-    GoldSpent = 101, GoldRecharged = 102, EliteHeroDrawn = 103, AnyStageWon = 104,
-}
-
 public sealed class TaskState
 {
     /// <summary>What was done today, and which daily tasks were claimed.</summary>
@@ -25,7 +16,7 @@ public sealed class TaskState
 // Tasks: the day's, and the lines in which one follows the other.
 partial class Player
 {
-    const int ChapterPassed = 1, LevelReached = 2, HeroesOwned = 3, DailyTasks = 39;
+    const int DailyTasks = 39;
 
     public TaskState Tasks { get; set; } = new();
 
@@ -72,7 +63,7 @@ partial class Player
 
         var lines = world.Tables.All<JSCArchievetaskCfg>().Values.Where(row => !Tasks.Claimed.Contains((uint)row.id)).GroupBy(static row => row.task_line);
         foreach (var row in lines.Select(static line => line.MinBy(static row => row.id)!))
-            yield return Mission(row.id, TASK_KIND.TK_ARCHIEVE, Progress(row), row.mtype == ChapterPassed ? 1 : row.paramater1, Tasks.Claimed);
+            yield return Mission(row.id, TASK_KIND.TK_ARCHIEVE, Progress(row), row.mtype == (int)LineGoal.ChapterPassed ? 1 : row.paramater1, Tasks.Claimed);
 
         foreach (var task in EventTasks(world)) yield return task;
     }
@@ -86,11 +77,11 @@ partial class Player
         CloseBoxes(world.Tables.All<JSCDailytreasureCfg>().Values.Select(static row => (uint)row.treasureID));
     }
 
-    uint Progress(JSCArchievetaskCfg row) => row.mtype switch
+    uint Progress(JSCArchievetaskCfg row) => (LineGoal)row.mtype switch
     {
-        ChapterPassed => HasPassed(row.paramater2) ? 1u : 0,
-        LevelReached => Level,
-        HeroesOwned => (uint)Heroes.Count,
+        LineGoal.ChapterPassed => HasPassed(row.paramater2) ? 1u : 0,
+        LineGoal.LevelReached => Level,
+        LineGoal.HeroesOwned => (uint)Heroes.Count,
         _ => 0,
     };
 

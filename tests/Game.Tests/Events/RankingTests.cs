@@ -321,7 +321,7 @@ public sealed class RankingTests : FeatureJourney
         ZORUR.FaceCenter.OpenKingInvestmentFace();
         Until(() => Shows("kingInvestmentFace/Invest_btn"));
         Tap("kingInvestmentFace/Invest_btn");
-        Until(() => !Shows("kingInvestmentFace/Invest_btn"));
+        Until(() => !Shows("kingInvestmentFace/Invest_btn") && MsgVip.Instance.isShip);
         var paid = ZORUR.GameDataMgr.kingInvestmentData.rebateList[0]!;
         var had = Player.Holds((uint)paid.id);
         Tap("Grid_Rebate_grd/0");
@@ -329,9 +329,11 @@ public sealed class RankingTests : FeatureJourney
         Assert.Equal(had + (uint)paid.num, Player.Holds((uint)paid.id));
         Tap("RewardsBaoXiangFace/Ensure_go");
         Until(() => ZORUR.GameDataMgr.kingInvestmentData.reward);
+        MsgVip.Instance.isShip = false;      // something else is being paid for
         World.Clock.Advance(TimeSpan.FromDays(1));
         lock (World.Gate) Player.BeginDay(World);
         Until(() => !ZORUR.GameDataMgr.kingInvestmentData.reward);
+        Assert.False(MsgVip.Instance.isShip);
         Assert.False(Shows("FirstRechargeFace"));
         ZORUR.FaceCenter.CloseKingInvestmentFace();
         Until(() => Shows("FirstRechargeFace"));      // it was the first payment

@@ -68,12 +68,7 @@ public sealed class MsgKingInvestment : Handler<MsgKingInvestment>
     public void Init()
     {
         On<Response14501>(ResKingInvestmentReward);
-        On<Push14502>(static message =>
-        {
-            var plan = message.Body<Push14502>()?.data;
-            if (plan is { inDay: 1 }) MsgVip.Instance.isShip = true;      // it is bought, so the next purchase needn't wait
-            Take(message, plan, Pushed);
-        });
+        On<Push14502>(static message => Take(message, message.Body<Push14502>()?.data, Pushed));
         On<Response14503>(static message => Take(message, message.Body<Response14503>(), Told));
     }
 

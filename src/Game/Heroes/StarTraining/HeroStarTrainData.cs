@@ -57,8 +57,7 @@ public sealed class HeroStarTrainData
     public double GainOfLighting(IEnumerable<HeroUnit> heroes)
     {
         var now = heroStarTrainList.SelectMany(static star => star.Gains).ToList();
-        var lit = heroStarTrainList
-            .SelectMany(static star => star.Lit(Roster.GetInterStars(star.cfg.chipQuatily), star.artificeChipNum + SpareChips(star)).Gains).ToList();
+        var lit = heroStarTrainList.SelectMany(static star => star.Lit(Roster.GetInterStars(star.cfg.chipQuatily), Chips(star)).Gains).ToList();
         return heroes.Select(static hero => HeroData.WorthTo(hero, isRaised: false)).Sum(worth => worth(lit) - worth(now));
     }
 
@@ -68,14 +67,12 @@ public sealed class HeroStarTrainData
     static bool CanActivate(HeroStarTrainUnit star) =>
         star.GetCurLevelUnit() is { } level && Roster.GetInterStars(star.cfg.chipQuatily) >= (long)level.cfg.needStarLv;
 
-    /// <summary>Whether chips that nobody in the line-up is saving would complete the node.</summary>
-    static bool CanFeed(HeroStarTrainUnit star)
-    {
-        if (star.heroStarLv < star.cfg.activeArtificeLv || star.GetCurArtificeUnit() is not { } node || star.heroStarLv < node.cfg.starTrainLv) return false;
-        return star.artificeChipNum + SpareChips(star) >= node.cfg.upChipNum;
-    }
+    /// <summary>Whether the node can be completed.</summary>
+    static bool CanFeed(HeroStarTrainUnit star) => star.heroStarLv >= star.cfg.activeArtificeLv && star.GetCurArtificeUnit() is { } node
+        && star.heroStarLv >= node.cfg.starTrainLv && Chips(star) >= node.cfg.upChipNum;
 
-    static long SpareChips(HeroStarTrainUnit star) => Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)
+    /// <summary>What the node has had already, and what nobody in the line-up is saving.</summary>
+    static long Chips(HeroStarTrainUnit star) => star.artificeChipNum + Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true)
         .Where(hero => hero.IntelligenceTip == star.cfg.chipQuatily)
         .Sum(static hero => Math.Max(0, Bag.GetPropUnitCount((uint)hero.NextPiece) - Roster.ChipsToSave(hero.id)));
 }

@@ -76,16 +76,18 @@ public sealed class HeroStarTrainUnit(uint id)
 
     /// <summary>What it will be like when every level is lit that can be now, and every node.</summary>
     /// <param name="stars">Of all heroes of its grade.</param>
-    /// <param name="chips">That can be fed.</param>
+    /// <param name="chips">For its nodes, with those that the present one has had.</param>
     public HeroStarTrainUnit Lit(long stars, long chips)
     {
         var lit = new HeroStarTrainUnit(id);
         lit.Assin(heroStarLv, artificeStep, artificeLv);
         while (lit.GetNextLevelUnit() != null && lit.GetCurLevelUnit()!.cfg.needStarLv <= stars) lit.heroStarLv++;
         if (artificeStep == 0 && lit.heroStarLv >= cfg.activeArtificeLv) (lit.artificeStep, lit.artificeLv) = (1, 1);
-        for (; lit.GetCurArtificeUnit() is { } node && !lit.IsArtificeFinish() && lit.heroStarLv >= node.cfg.starTrainLv && chips >= node.cfg.upChipNum;
-            chips -= node.cfg.upChipNum)
+        while (lit.GetCurArtificeUnit() is { } node && !lit.IsArtificeFinish(node.id) && lit.heroStarLv >= node.cfg.starTrainLv && chips >= node.cfg.upChipNum)
+        {
+            chips -= node.cfg.upChipNum;
             (lit.artificeStep, lit.artificeLv) = (lit.artificeStep + (lit.IsArtificeLast(node.id) ? 1u : 0), lit.artificeLv + 1);
+        }
         return lit;
     }
 

@@ -103,7 +103,10 @@ partial class SceneFaceMdt
         if (!Rules.IsOpening_lv(stage, isFloat: false))
         {
             if (LevelMgr.NextOfRoad is { name: var next })
-                return Refuse(NeedsLevelAndStage, stage.cfg!.need_role_level, next);
+            {
+                var road = _cur_chapter_type == CBT_normal ? "" : JSUtil.GetCheckPointFunctionName(CBT_normal);      // elite stages have the same names
+                return Refuse(NeedsLevelAndStage, stage.cfg!.need_role_level, road + next);
+            }
             TeachSweeping(stage);
             const int sweeping = 104, needsLevelAlone = 127;
             return Refuse(ZORUR.GameDataMgr.functionData.IsOpenFunction(sweeping, false) ? NeedsLevel : needsLevelAlone, stage.cfg!.need_role_level);

@@ -22,6 +22,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
         On<Response13602>(ResFirstRecharge);
         ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_FAIL, OnPayFail);
         ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_SUCCESS, OnPaySuccess);
+        ZEventCenter.AddEventListener(MsgLogin.CreditRaised, _ => isShip |= !Player.isAddVipProp);      // whatever was bought
     }
 
     public void ReqBuyViplvReward(uint vipLv) => Pay(new Request13501 { vipLv = vipLv });

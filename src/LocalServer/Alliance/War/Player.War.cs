@@ -28,8 +28,6 @@ public sealed class WarState
     public HashSet<uint> Claimed { get; set; } = [];
 }
 
-public enum WarDeed { GuardianFought = 1, BuildingTaken = 2, Plundered = 3, HourHeld = 4 }
-
 // The player in the alliance war.
 partial class Player
 {

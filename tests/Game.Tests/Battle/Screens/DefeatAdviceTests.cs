@@ -5,7 +5,8 @@ namespace Bannerhall.Game.Tests;
 /// <summary>What a defeat advises is weighed by the power that it brings, so that has to be what the server gives for it.</summary>
 public sealed class DefeatAdviceTests : FeatureJourney
 {
-    const uint Leader = 1001, Second = 2003, Waiting = 3001, Sword = 3064011, Books = 1140004, Chips = 2021001, Stones = 1110003;
+    const uint Leader = 1001, Second = 2003, Waiting = 3001, Sword = 3064011, Books = 1140004, Chips = 2021001, Stones = 1110003, Dawn = 1,
+        SpareChips = 2022008;
 
     [Theory]
     [InlineData("上阵")]
@@ -25,7 +26,15 @@ public sealed class DefeatAdviceTests : FeatureJourney
             player.Lineup = [(int)Leader, (int)Second, 0, 0];
             if (words == "上阵") player.Heroes[Waiting] = new OwnedHero { Id = Waiting, Level = 40, Stars = 4 };
             for (var piece = Sword; piece < Sword + 4; piece++) player.Equipment.Add(new() { Item = piece, Hero = words == "先换装" ? 0 : Leader }, player);
-            player.Bag = words switch { "升星”" => new() { [Chips] = 500 }, "精炼" => new() { [Stones] = 400 }, "上阵" or "先换装" or "星图" => [], _ => new() { [Books] = 400 } };
+            if (words == "星图") player.Stars[(int)Dawn] = new TrainedStar { Level = 4, Step = 1, Node = 5, Chips = 3 };
+            player.Bag = words switch
+            {
+                "上阵" or "先换装" => [],
+                "升星”" => new() { [Chips] = 500 },
+                "精炼" => new() { [Stones] = 400 },
+                "星图" => new() { [SpareChips] = 150 },
+                _ => new() { [Books] = 400 },
+            };
         });
         MsgHeroStarTrain.Instance.ReqHeroStarInfo();
         AwaitAnswers();
@@ -50,6 +59,24 @@ public sealed class DefeatAdviceTests : FeatureJourney
         });
         Assert.StartsWith(Hero(successor).config.name, DefeatAdvice.Best()?.Words, StringComparison.Ordinal);
         Assert.DoesNotContain(DefeatAdvice.Steps(), static step => step.Words.Contains("等3人", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_strong_newcomer_is_sent_into_the_fight_and_who_gives_way_behind_the_fighters()
+    {
+        const uint weak = 1010;
+        uint[] squad = [weak, Second, 1003, 2004];
+        SignIn(player =>
+        {
+            player.Level = 35;
+            foreach (var hero in squad.Append(Waiting)) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 35, Stars = 3 };
+            player.Lineup = [.. squad.Select(static hero => (int)hero), 0, -1];
+        });
+        Assert.StartsWith(Hero(Waiting).config.name, DefeatAdvice.Best()?.Words, StringComparison.Ordinal);
+        squad[0] = Waiting;
+        MsgHero.Instance.ReqHeroSaveLineup([.. squad.Select(static (hero, i) => new PlayerData.FightingPos { location = (uint)i + 1, heroID = (int)hero })]);
+        AwaitAnswers();
+        Assert.Contains($"让{Hero(weak).config.name}上阵", DefeatAdvice.Best()?.Words, StringComparison.Ordinal);
     }
 
     /// <summary>Treasures may be worn before their level, but no red point leads to them.</summary>
@@ -84,10 +111,26 @@ public sealed class DefeatAdviceTests : FeatureJourney
                 Repeat(() => worn.Count(piece => Player.Piece(piece).Level < end && Ask(new Request10007 { equipID = piece }).code == 0) > 0);
                 break;
             case "精炼": Repeat(() => worn.Count(piece => Ask(new Request10009 { equipID = piece, upLevel = 1 }).code == 0) > 0); break;
-            case "星图": Repeat(() => Enumerable.Range(1, 4).Count(star => Ask(new Request10453 { type = (uint)star }).code == 0) > 0); break;
+            case "星图":
+                Repeat(() => Enumerable.Range(1, 4).Count(star => Ask(new Request10453 { type = (uint)star }).code == 0) > 0);
+                Repeat(Feed);
+                break;
             default:
                 foreach (var hero in new[] { Leader, Second }) Ask(new Request10327 { heroID = hero, upLv = 100 });
                 break;
+        }
+
+        bool Feed()
+        {
+            MsgHeroStarTrain.Instance.ReqHeroStarInfo();
+            AwaitAnswers();
+            var star = ZORUR.GameDataMgr.heroStarTrainData.GetHeroStarTrainUnit(Dawn)!;
+            var node = star.GetCurArtificeUnit()!;
+            ItemRecord[] chips = [new() { itemID = SpareChips, itemNum = (uint)node.cfg.upChipNum - star.artificeChipNum }];
+            var answer = star.IsArtificeLast(node.id)
+                ? Ask(new Request10457 { type = Dawn, itemList = chips })
+                : Ask(new Request10455 { type = Dawn, itemList = chips });
+            return answer.code == 0;
         }
 
         static FightingRecord Place(uint location, uint hero) => new() { location = location, heroID = (int)hero };

@@ -30,20 +30,25 @@ public static class DefeatAdvice
     /// <param name="screen">Only what is done there.</param>
     public static Step? Best(PanelID? screen = null)
     {
-        var best = Steps().Where(step => screen == null || step.Screen == screen).DefaultIfEmpty().MaxBy(static step => step.Gain);
-        return best.Gain > 0 && best.Gain >= Player.Power * Least ? best : null;
+        Step? best = Steps().Where(step => screen == null || step.Screen == screen).DefaultIfEmpty().MaxBy(static step => step.Gain);
+        return IsWorthIt(best) ? best : null;
     }
+
+    static bool IsWorthIt(Step? step) => step is { Gain: > 0 and var gain } && gain >= Player.Power * Least;
 
     /// <summary>All that he can do, the useless too. It takes a moment: not for red points.</summary>
     public static IEnumerable<Step> Steps()
     {
         var (squad, gear) = (Roster.GetHeroListFighting(), ZORUR.GameDataMgr.equipData);
         var better = Roster.Substitute;
-        if ((better == null || Player.IsHaveBattleSlot) && Roster.ForEmptyPlace is { } free)      // who is to fight is forgotten on the bench
+        Step? exchange = better is var (waiting, placed)
+            ? new(EquipData.PowerInPlaceOf(placed, waiting) + Roster.GainOfBooks([waiting]) - placed.power,
+                Text(SomebodyBetterWaits, waiting.config.name, placed.config.name), PanelID.TeamFace, placed.id)
+            : null;
+        // A place behind the fighters is for the one who gives way.
+        if ((Player.IsHaveBattleSlot || !IsWorthIt(exchange)) && Roster.ForEmptyPlace is { } free)
             yield return new(free.power + Roster.GainOfBooks([free]) + gear.GainOfBest(free), Text(PlaceIsEmpty, free.config.name), PanelID.TeamFace);
-        if (better is var (waiting, placed))
-            yield return new(EquipData.PowerInPlaceOf(placed, waiting) + Roster.GainOfBooks([waiting]) - placed.power,
-                Text(SomebodyBetterWaits, waiting.config.name, placed.config.name), PanelID.TeamFace, placed.id);
+        if (exchange is { } step) yield return step;
         // Nobody trains whom he is about to send home: his successor would miss the books.
         var behind = squad.Where(hero => hero != better?.Placed && hero.lv + Behind <= Player.Level && Roster.CanShengjiHero(hero.id, false))
             .OrderBy(static hero => hero.lv).ToList();
