@@ -75,7 +75,7 @@ partial class Player
     {
         if (Events.Records.TryGetValue(run.Id, out var known) && (known.Begins == run.Begins || run.ComesOnce))
         {
-            known.Begins = run.Begins;      // another day when the clock was wrong on which the server was opened
+            known.Begins = run.Begins;      // it is another day when the server was opened by a wrong clock
             return known;
         }
         return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };

@@ -13,7 +13,7 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
     /// <summary>What always runs has none, and clients show no countdown.</summary>
     public bool HasEnd => Row.enableType != EventCalendar.Ever;
 
-    /// <summary>There is no next run that would begin anew.</summary>
+    /// <summary>No next run of it will begin anew.</summary>
     public bool ComesOnce => Row.enableType == EventCalendar.Ever || Row is { enableType: EventCalendar.SinceOpening, limitDays: 0 };
 
     public long Leaves => Ends + (long)Row.showDays * EventCalendar.Day;

@@ -13,7 +13,9 @@ sealed class Opening
     /// <summary>No clock is so many days behind: an opening further ahead is that of a clock that was.</summary>
     const int FarthestAhead = 3650;
 
-    /// <summary>Days for which a clock says that the opening is still to come, until it is believed; and the longest rest in between.</summary>
+    /// <summary>
+    /// Days after which a clock is believed that says that the opening is still to come; and after how many it is no rest of the player but another error.
+    /// </summary>
     const int DaysToBelieve = 2, LongestRest = 30;
 
     /// <summary>Not a number of seconds: those are put right in a document from a wrong clock, and this day must never move.</summary>
@@ -42,9 +44,10 @@ sealed class Opening
         At ??= today;
         if (At > today)
         {
-            if (Meanwhile is not { } since || EventCalendar.DaysSince(since.ToUnixTimeSeconds(), now) - Day is < 0 or > LongestRest)
-                Meanwhile = since = today.AddDays(1 - Day);
-            if (EventCalendar.DaysSince(since.ToUnixTimeSeconds(), now) < Day + DaysToBelieve) return since.ToUnixTimeSeconds();
+            var passed = Meanwhile is { } noted ? EventCalendar.DaysSince(noted.ToUnixTimeSeconds(), now) - Day : -1;
+            if (passed is < 0 or > LongestRest) (Meanwhile, passed) = (today.AddDays(1 - Day), 0);
+            var since = Meanwhile!.Value;
+            if (passed < DaysToBelieve) return since.ToUnixTimeSeconds();
             At = since;
         }
         Meanwhile = null;
