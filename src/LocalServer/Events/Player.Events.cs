@@ -69,11 +69,15 @@ partial class Player
         EventCalendar.At(world.Clock.Now, world).LastOrDefault(run => run.Type == type);
 
     /// <summary>Whether he has been here since it began.</summary>
-    public bool KnowsOf(RunningEvent run) => Events.Records.TryGetValue(run.Id, out var known) && (known.Begins == run.Begins || !run.HasEnd);
+    public bool KnowsOf(RunningEvent run) => Events.Records.GetValueOrDefault(run.Id)?.Begins == run.Begins;
 
     public RunRecord RecordOf(RunningEvent run)
     {
-        if (KnowsOf(run)) return Events.Records[run.Id];      // what always runs is the same, whatever the clock said when the server was opened
+        if (Events.Records.TryGetValue(run.Id, out var known) && (known.Begins == run.Begins || run.ComesOnce))
+        {
+            known.Begins = run.Begins;      // it is another day when the server was opened by a wrong clock
+            return known;
+        }
         return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };
     }
 

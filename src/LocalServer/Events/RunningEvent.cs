@@ -13,6 +13,9 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
     /// <summary>What always runs has none, and clients show no countdown.</summary>
     public bool HasEnd => Row.enableType != EventCalendar.Ever;
 
+    /// <summary>No next run of it will begin anew.</summary>
+    public bool ComesOnce => Row.enableType == EventCalendar.Ever || Row is { enableType: EventCalendar.SinceOpening, limitDays: 0 };
+
     public long Leaves => Ends + (long)Row.showDays * EventCalendar.Day;
 }
 
@@ -22,7 +25,8 @@ public static class EventCalendar
     public const long Day = 86400, Zone = 8 * 3600;
     const long Always = 3650 * Day;
     public const int Ever = 1;
-    const int SinceOpening = 2, Weekly = 3, Festival = 4, DailyHours = 5;
+    internal const int SinceOpening = 2;
+    const int Weekly = 3, Festival = 4, DailyHours = 5;
     static readonly ChineseLunisolarCalendar lunar = new();
 
     public static IEnumerable<RunningEvent> At(long now, World world) => At(now, world.Tables.All<JSCActivityCfg>().Values, world.OpenedAt);

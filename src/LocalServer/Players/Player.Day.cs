@@ -5,9 +5,6 @@ namespace Bannerhall.LocalServer;
 // The player's day, which begins at five in the morning.
 partial class Player
 {
-    /// <summary>A clock that is ahead is paid for no more days than a month card has left.</summary>
-    const int MostDaysPaidAhead = 40;
-
     public long CampaignDay { get; set; }
 
     /// <summary>The latest day that has begun for him. It lies ahead when the clock was put back.</summary>
@@ -16,10 +13,7 @@ partial class Player
     /// <summary>How many days have ended since the player was here.</summary>
     [JsonIgnore] internal int DaysPassed { get; private set; }
 
-    /// <summary>
-    /// Whole days that have ended without him, for features that pay for each in their BeginDay. None comes twice, unless a clock was ahead by more than
-    /// <see cref="MostDaysPaidAhead"/>.
-    /// </summary>
+    /// <summary>Whole days that have ended without him, for features that pay for each in their BeginDay. None comes twice, whatever the clock does.</summary>
     [JsonIgnore] internal int DaysMissed { get; private set; }
 
     /// <summary>Numbers the days, which begin at five in the morning.</summary>
@@ -42,7 +36,7 @@ partial class Player
         world.Players.Touch(world.Watched(this));
         DaysPassed = CampaignDay == 0 ? 1 : (int)(today - CampaignDay);
         DaysMissed = CampaignDay == 0 ? 0 : (int)Math.Max(0, today - Math.Max(CampaignDay, LatestDay) - 1);
-        (CampaignDay, LatestDay) = (today, Math.Clamp(LatestDay, today, today + MostDaysPaidAhead));
+        (CampaignDay, LatestDay) = (today, Math.Max(today, LatestDay));
         EntriesOfKind.Clear();
         var entered = Stages.Where(static stage => stage.Value.Used > 0).Select(static stage => stage.Key).ToList();
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);

@@ -59,21 +59,17 @@ sealed class DevilChallenge : Feature
 
     uint StateOf(JSCChaseBossCfg row, Player player) =>
         !player.HasPassed(row.CheckpointId_open) ? Closed
-        : IsDead(row) ? Dead
+        : Island.Dead.GetValueOrDefault(row.id) > Now ? Dead
         : IsTaken(row) && Island.Fights[row.id].Id != player.Id ? InFight : Free;
-
-    /// <summary>Nobody is dead for longer than he needs to revive: a clock was ahead.</summary>
-    bool IsDead(JSCChaseBossCfg row) => Island.Dead.GetValueOrDefault(row.id) - Now is > 0 and var left && left <= row.Rebirth_time;
 
     /// <summary>Who has reserved a devil has a while to get there; who fights him takes as long as he takes.</summary>
     bool IsTaken(JSCChaseBossCfg row) => Island.Fights.GetValueOrDefault(row.id) is { } fight
-        && (fight.Until - Now is > 0 and <= FightSeconds || World.Players.Online.Any(player => player.Id == fight.Id && player.Fighting == row.CheckpointId));
+        && (fight.Until > Now || World.Players.Online.Any(player => player.Id == fight.Id && player.Fighting == row.CheckpointId));
 
     /// <summary>What is left, with what has come back since.</summary>
     uint Attempts(Player player)
     {
         var state = player.Devils;
-        state.Since = Math.Min(state.Since, Now);
         var back = (uint)Math.Min(state.Used, Math.Max(0, (Now - state.Since) / AttemptSeconds));
         state.Used -= back;
         state.Since += back * AttemptSeconds;
@@ -130,11 +126,11 @@ sealed class DevilChallenge : Feature
     void Live()
     {
         var island = Island;
-        if (Now - island.SeenAt is >= 0 and < Round) return;
+        if (Now - island.SeenAt < Round) return;
         island.SeenAt = Now;
         foreach (var row in World.Tables.All<JSCChaseBossCfg>().Values)
         {
-            if (IsDead(row) || IsTaken(row) || Random.Next(ChanceOfVictory) != 0) continue;
+            if (island.Dead.GetValueOrDefault(row.id) > Now || IsTaken(row) || Random.Next(ChanceOfVictory) != 0) continue;
             var needed = (uint)(World.Tables.Find<JSCCheckpointCfg>(row.CheckpointId)?.need_role_level ?? 1);
             if (World.Robots.Near(needed + (uint)Random.Next(10)).FirstOrDefault(robot => robot.Level >= needed && robot.Away(Now) == 0) is not { } hunter)
                 continue;

@@ -63,7 +63,7 @@ sealed class Mines : Feature
     {
         var contest = World.Shared<MineContest>();
         var begins = EventCalendar.DayOf(Now) + OpensAfter;
-        if (contest.Begins == 0 || contest.Begins < begins && Now >= begins || contest.Begins > begins + EventCalendar.Day)      // or a clock was ahead
+        if (contest.Begins == 0 || contest.Begins < begins && Now >= begins)
         {
             Dig(contest);      // perhaps nobody has looked since
             Pay(contest);

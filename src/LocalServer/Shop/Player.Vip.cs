@@ -18,7 +18,7 @@ public sealed class VipState
     public long LastAt { get; set; }
 
     /// <summary>The month cards that run, by their offers, and when they end.</summary>
-    public Dictionary<int, long> Cards { get; set; } = [];
+    [LastsForWeeks] public Dictionary<int, long> Cards { get; set; } = [];
 
     /// <summary>The gifts for first recharges: when each was earned, and the days claimed of it.</summary>
     public Dictionary<int, long> GiftsAt { get; set; } = [];

@@ -95,8 +95,7 @@ sealed class Shops : Feature
     {
         var shop = Shop(type, player);
         if (!player.Shop.Stocks.TryGetValue(type, out var stock)) player.Shop.Stocks[type] = stock = new ShopStock();
-        var isLate = stock.Until != 0 && stock.Until <= Now || shop.shopRefreshTime > 0 && stock.Until > Now + shop.shopRefreshTime;      // or a clock was ahead
-        if (stock.Goods.Count == 0 || isLate || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type))
+        if (stock.Goods.Count == 0 || stock.Until != 0 && stock.Until <= Now || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type))
             Draw(stock, type, player);
         if (shop.id == JSCShoppingCfg.Mines) stock.Until = EventEnds(player);
         // An offer that doesn't change by itself follows the table.

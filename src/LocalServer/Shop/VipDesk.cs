@@ -15,7 +15,6 @@ sealed class VipDesk : Feature
     public override void BeginDay(Player player)
     {
         WelcomeMember(player, World, player.DaysMissedWith(Player.MembersCard, World));
-        foreach (var gift in player.Vip.GiftsAt.Keys) player.Vip.GiftsAt[gift] = Math.Min(player.Vip.GiftsAt[gift], Now);      // a clock was ahead
         TellFirstGifts(player);
     }
 

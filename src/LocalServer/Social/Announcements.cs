@@ -37,7 +37,7 @@ sealed class TownCrier : Feature
         var time = TimeSpan.FromSeconds((Now + EventCalendar.Zone) % EventCalendar.Day);
         foreach (var row in World.Tables.All<JSCLoopBroadcastCfg>().Values)
         {
-            if (time < Hour(row.startTime) || time > Hour(row.endTime) || Now - said.GetValueOrDefault(row.id) < row.frequency) continue;
+            if (time < Hour(row.startTime) || time > Hour(row.endTime) || Math.Abs(Now - said.GetValueOrDefault(row.id)) < row.frequency) continue;
             said[row.id] = Now;
             World.Announce(Line, row.content);
         }

@@ -7,7 +7,7 @@ public sealed class TitleState
     public uint Worn { get; set; }
 
     /// <summary>The titles that the player has had, and when each runs out; 0 for never.</summary>
-    public Dictionary<uint, long> Owned { get; set; } = [];
+    [LastsForWeeks] public Dictionary<uint, long> Owned { get; set; } = [];
 }
 
 partial class Player

@@ -19,9 +19,6 @@ sealed class Archive
     /// <summary>The youngest copy of a file that is written all the time is at most so old.</summary>
     static readonly TimeSpan copyAge = TimeSpan.FromMinutes(10);
 
-    /// <summary>A file from further ahead was written by a wrong clock.</summary>
-    static readonly TimeSpan clockError = TimeSpan.FromDays(1);
-
     readonly Lock gate = new();
     readonly string copies;
     readonly string marker;
@@ -37,6 +34,9 @@ sealed class Archive
     }
 
     public string Folder { get; }
+
+    /// <summary>What saved times are compared with.</summary>
+    public WorldClock Clock { get; init; } = new();
 
     /// <param name="copyEach">For what is written rarely: each version is copied.</param>
     /// <exception cref="IOException">Nothing has been written.</exception>
@@ -57,9 +57,12 @@ sealed class Archive
 
     public bool Exists(string name) => Path.Exists(PathOf(name)) || CopiesOf(name).Any();
 
-    /// <summary>Reads a document; a damaged one is put aside, and the youngest good copy takes its place.</summary>
+    /// <summary>
+    /// Reads a document; a damaged one is put aside, and the youngest good copy takes its place. A file from the future was written by a clock that
+    /// was ahead.
+    /// </summary>
     /// <param name="read">Throws a <see cref="JsonException"/> when the text is damaged.</param>
-    public (T? Document, Found How) Read<T>(string name, Func<byte[], JsonSerializerOptions, T?> read) where T : class
+    public (T? Document, Found How) Read<T>(string name, Func<byte[], T?> read) where T : class
     {
         lock (gate)
         {
@@ -89,10 +92,12 @@ sealed class Archive
 
         T? Try(byte[] text, string path)
         {
-            var ahead = File.GetLastWriteTimeUtc(path) - DateTime.UtcNow;
             try
             {
-                return read(text, ahead > clockError ? SavedJson.From(ahead) : SavedJson.Options);
+                var document = read(text);
+                var ahead = (long)(File.GetLastWriteTimeUtc(path) - DateTime.UtcNow).TotalSeconds;
+                if (ahead > WrongClock.Least) new WrongClock(Clock.Now, ahead).PutRight(document);
+                return document;
             }
             catch (JsonException)
             {
@@ -146,7 +151,7 @@ sealed class Archive
     {
         try
         {
-            var copy = Path.Combine(copies, DateTime.UtcNow.ToString(DayForm, CultureInfo.InvariantCulture), name);
+            var copy = Path.Combine(copies, DateTime.Now.ToString(DayForm, CultureInfo.InvariantCulture), name);
             if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) < age) return;
             Save(copy + New, text);
             File.Move(copy + New, copy, overwrite: true);
@@ -161,7 +166,7 @@ sealed class Archive
     IEnumerable<string> Days()
     {
         if (!Directory.Exists(copies)) return [];
-        var today = Path.Combine(copies, DateTime.UtcNow.ToString(DayForm, CultureInfo.InvariantCulture));
+        var today = Path.Combine(copies, DateTime.Now.ToString(DayForm, CultureInfo.InvariantCulture));
         return Directory.GetDirectories(copies).OrderBy(day => string.CompareOrdinal(day, today) > 0)
             .ThenByDescending(static day => day, StringComparer.Ordinal);
     }

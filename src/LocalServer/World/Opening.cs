@@ -8,12 +8,15 @@ namespace Bannerhall.LocalServer;
 sealed class Opening
 {
     /// <summary>No server is older than the game: a clock that says so has lost its battery.</summary>
-    static readonly DateTimeOffset gameBegan = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    public static readonly DateTimeOffset GameBegan = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>No clock is so many days behind: an opening further ahead is that of a clock that was.</summary>
     const int FarthestAhead = 3650;
 
-    static readonly TimeSpan daysToBelieve = TimeSpan.FromDays(2);
+    /// <summary>
+    /// Days after which a clock is believed that says that the opening is still to come; and after how many it is no rest of the player but another error.
+    /// </summary>
+    const int DaysToBelieve = 2, LongestRest = 30;
 
     /// <summary>Not a number of seconds: those are put right in a document from a wrong clock, and this day must never move.</summary>
     [JsonRequired] public DateTimeOffset? At { get; set; }
@@ -21,28 +24,33 @@ sealed class Opening
     /// <summary>The day on which the server was last started, so that one can tell whether anything would be lost.</summary>
     public int Day { get; set; }
 
-    /// <summary>Since when the clock says that the server isn't opened yet. One that goes on so for days is right, and the one before was ahead.</summary>
-    public DateTimeOffset? Behind { get; set; }
+    /// <summary>
+    /// What is taken for the opening while the clock says that it is still to come: the server is as old as it was. Either this clock is behind, or the
+    /// one before was ahead, which only time can tell.
+    /// </summary>
+    public DateTimeOffset? Meanwhile { get; set; }
 
     /// <param name="now">By the machine's clock, which may be wrong.</param>
     /// <param name="folder">The server's, for what else tells the day.</param>
     /// <returns>The opening in seconds since 1970.</returns>
     public long Since(long now, string folder)
     {
-        if (now < gameBegan.ToUnixTimeSeconds()) return At?.ToUnixTimeSeconds() ?? now;
+        if (now < GameBegan.ToUnixTimeSeconds()) return At?.ToUnixTimeSeconds() ?? now;
         var today = DateTimeOffset.FromUnixTimeSeconds(now);
-        if (At < gameBegan || At > today.AddDays(FarthestAhead)) (At, Day) = (null, 0);
-        if (At == null && Day > 0 && Day <= (today - gameBegan).TotalDays + 1) At = today.AddDays(1 - Day);
+        if (At < GameBegan || At > today.AddDays(FarthestAhead)) (At, Day) = (null, 0);
+        if (At == null && Day > 0 && Day <= (today - GameBegan).TotalDays + 1) At = today.AddDays(1 - Day);
         At ??= Former(Path.Combine(folder, "opened.txt")) ?? FirstPlayer(Path.Combine(folder, "players"), now);
         if (At is { } known && known.ToUnixTimeSeconds() > now && Day <= 1) At = null;      // opened by a clock that was ahead
         At ??= today;
         if (At > today)
         {
-            if (Behind == null || Behind > today) Behind = today;
-            if (today - Behind < daysToBelieve) return At.Value.ToUnixTimeSeconds();
-            At = Behind.Value.AddDays(1 - Day);
+            var passed = Meanwhile is { } noted ? EventCalendar.DaysSince(noted.ToUnixTimeSeconds(), now) - Day : -1;
+            if (passed is < 0 or > LongestRest) (Meanwhile, passed) = (today.AddDays(1 - Day), 0);
+            var since = Meanwhile!.Value;
+            if (passed < DaysToBelieve) return since.ToUnixTimeSeconds();
+            At = since;
         }
-        Behind = null;
+        Meanwhile = null;
         Day = Math.Max(Day, EventCalendar.DaysSince(At.Value.ToUnixTimeSeconds(), now));
         return At.Value.ToUnixTimeSeconds();
     }
@@ -56,7 +64,7 @@ sealed class Opening
     static DateTimeOffset? FirstPlayer(string folder, long now)
     {
         if (!Directory.Exists(folder)) return null;
-        var began = gameBegan.ToUnixTimeSeconds();
+        var began = GameBegan.ToUnixTimeSeconds();
         var days = Directory.GetFiles(folder, "*.json").Select(CreatedAt).Where(time => time >= began && time <= now).ToArray();
         return days.Length == 0 ? null : DateTimeOffset.FromUnixTimeSeconds(days.Min());
     }

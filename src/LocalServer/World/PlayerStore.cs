@@ -93,6 +93,16 @@ public sealed class PlayerStore
         if (players.GetValueOrDefault(player.Id) == player) changed.Add(player);
     }
 
+    /// <summary>The machine's clock was put back: whoever has been read follows it.</summary>
+    internal void PutRight(WrongClock clock)
+    {
+        foreach (var player in players.Values)
+        {
+            clock.PutRight(player);
+            changed.Add(player);
+        }
+    }
+
     /// <summary>Whoever has been read since the server was started, and whether he is to be written.</summary>
     internal IEnumerable<(Player Player, bool IsTouched)> Known => players.Values.Select(player => (player, changed.Contains(player)));
 
@@ -110,7 +120,7 @@ public sealed class PlayerStore
     {
         if (players.TryGetValue(id, out var player)) return player;
         if (world.IsOfLaterGame) throw new Refusal(Code.PlayerIsNewer);
-        (player, var how) = archive.Read(NameOf(id), (text, json) => Read(id, text, json));
+        (player, var how) = archive.Read(NameOf(id), text => Read(id, text));
         if (player == null)
         {
             player = Begin(id);
@@ -140,7 +150,7 @@ public sealed class PlayerStore
         }
     }
 
-    Player Read(uint id, byte[] text, JsonSerializerOptions json)
+    Player Read(uint id, byte[] text)
     {
         var document = JsonNode.Parse(text, documentOptions: SavedJson.Strict) as JsonObject ?? throw new JsonException("it holds no player");
         var upgrades = PlayerUpgrades.OfThisServer;
@@ -152,7 +162,7 @@ public sealed class PlayerStore
         }
         if (version < upgrades.Latest) File.WriteAllBytes(Path.Combine(folder, $"{id}.json.v{version}"), text);      // the way back, should anybody need it
         upgrades.Apply(document);
-        var player = SavedJson.Whole(document.Deserialize<Player>(json));
+        var player = SavedJson.Whole(document.Deserialize<Player>(SavedJson.Options));
         return player.Id == id ? player : throw new JsonException("it is another player's, or nobody's");
     }
 

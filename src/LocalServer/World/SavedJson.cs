@@ -9,20 +9,20 @@ namespace Bannerhall.LocalServer;
 /// <summary>How the server's documents are written and read.</summary>
 static class SavedJson
 {
-    public static readonly JsonSerializerOptions Options = Make([]);
+    public static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true, AllowDuplicateProperties = false, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping
+    };
 
     /// <summary>For what is looked at before it is read.</summary>
     public static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
-    /// <summary>For a document that was written while the machine's clock was ahead.</summary>
-    public static JsonSerializerOptions From(TimeSpan ahead) => Make([new AheadTime(DateTimeOffset.UtcNow.ToUnixTimeSeconds(), (long)ahead.TotalSeconds)]);
-
     /// <summary>Reads a document whole. One that is JSON and has nothing where something must be, say "Bag": null, is damaged all the same.</summary>
     /// <exception cref="JsonException">It is damaged.</exception>
-    public static T Read<T>(byte[] text, JsonSerializerOptions json) where T : class
+    public static T Read<T>(byte[] text) where T : class
     {
         if (!text.Contains((byte)'"')) throw new JsonException("it names nothing");      // {} would read as one that begins
-        return Whole(JsonSerializer.Deserialize<T>(text, json));
+        return Whole(JsonSerializer.Deserialize<T>(text, Options));
     }
 
     /// <exception cref="JsonException">It is damaged.</exception>
@@ -72,36 +72,5 @@ static class SavedJson
         }
 
         static bool IsSaved(MemberInfo member, Type type) => !type.IsValueType && !member.IsDefined(typeof(JsonIgnoreAttribute), inherit: true);
-    }
-
-    static JsonSerializerOptions Make(JsonConverter[] converters)
-    {
-        var options = new JsonSerializerOptions
-        {
-            IncludeFields = true, AllowDuplicateProperties = false, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping
-        };
-        foreach (var converter in converters) options.Converters.Add(converter);
-        return options;
-    }
-
-    /// <summary>
-    /// Turns the clock back in saved times, all of which are longs: else what comes back with time would wait until the
-    /// wrong time is reached. What still lay ahead then lies as far ahead now.
-    /// </summary>
-    sealed class AheadTime(long now, long ahead) : JsonConverter<long>
-    {
-        /// <summary>What ends so soon may have been begun while the clock was right.</summary>
-        const long Plausible = 40 * 86400;
-
-        /// <summary>Further than that is for ever.</summary>
-        const long Farthest = 100L * 365 * 86400;
-
-        public override long Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-        {
-            var time = reader.GetInt64();
-            return time <= now + Math.Max(Plausible, ahead / 2) || time > now + Farthest ? time : Math.Max(now, time - ahead);
-        }
-
-        public override void Write(Utf8JsonWriter writer, long value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
     }
 }

@@ -35,6 +35,13 @@ sealed class SharedStore(Archive archive)
         return (T)state;
     }
 
+    /// <summary>The machine's clock was put back: whatever has been read follows it.</summary>
+    public void PutRight(WrongClock clock)
+    {
+        foreach (var state in states.Values) clock.PutRight(state);
+        asked.UnionWith(states.Keys);
+    }
+
     /// <summary>The documents that have changed since the last time, ready to be written.</summary>
     public IEnumerable<(string Name, byte[] Text)> TakeChanged()
     {

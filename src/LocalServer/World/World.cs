@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -31,13 +32,13 @@ public sealed class World : IDisposable
         AllowsCommands = options.AllowsCommands;
         Clock.Advance(options.Ahead);
         Agenda = new Agenda(this);
-        Archive = new Archive(options.DataFolder, Log);
+        Archive = new Archive(options.DataFolder, Log) { Clock = Clock };
         shared = new SharedStore(Archive);
         var written = shared.Get<WrittenBy>();
         IsOfLaterGame = written.Version > PlayerUpgrades.OfThisServer.Latest;
         if (IsOfLaterGame) Log("its folder was last played with a later version of the game; this one serves nobody and leaves it as it is");
         written.Version = written.Again = PlayerUpgrades.OfThisServer.Latest;
-        OpenedAt = shared.Get<Opening>().Since(Clock.Now, options.DataFolder);
+        OpenedAt = shared.Get<Opening>().Since(Clock.Now, Archive.Folder);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
         saver = new Timer(_ => SaveInTurn(), null, 1000, 1000);
@@ -89,7 +90,7 @@ public sealed class World : IDisposable
     public bool IsOfLaterGame { get; }
 
     /// <summary>When this server was opened, in its own seconds.</summary>
-    public long OpenedAt { get; }
+    public long OpenedAt { get; private set; }
 
     /// <summary>The server's day, from 1. It changes when the players' days do.</summary>
     public int Today => DayAt(Clock.Now);
@@ -120,10 +121,20 @@ public sealed class World : IDisposable
     /// </summary>
     internal Transaction Begin()
     {
+        if (Clock.WasPutBackBy() is > WrongClock.Least and var ahead) FollowClock(ahead);
         Transaction = new Transaction(shapes, () => Transaction = null);
         foreach (var feature in routes.Features) Transaction.Watch(feature);
         Begun?.Invoke(Transaction);
         return Transaction;
+    }
+
+    /// <summary>Who puts a clock right that was ahead need not start the game again.</summary>
+    void FollowClock(long ahead)
+    {
+        var wrong = new WrongClock(Clock.Now, ahead);
+        Players.PutRight(wrong);
+        shared.PutRight(wrong);
+        OpenedAt = shared.Get<Opening>().Since(Clock.Now, Archive.Folder);
     }
 
     /// <summary>
@@ -225,9 +236,20 @@ public sealed record SavingTrouble(DateTime Since, string Folder, bool IsDiskFul
 public sealed class WorldClock
 {
     double shift;
+    (long Time, long Ticks) seen;
+
+    public WorldClock() => WasPutBackBy();
 
     public long Now => (long)(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0 + shift);
 
     public void Set(DateTimeOffset time) => shift += time.ToUnixTimeSeconds() - Now;
     public void Advance(TimeSpan time) => shift += time.TotalSeconds;
+
+    /// <summary>Seconds since this was asked last. Less than 0 when it was put on, or the machine has slept.</summary>
+    internal long WasPutBackBy()
+    {
+        var last = seen;
+        seen = (Now, Stopwatch.GetTimestamp());
+        return last.Time - seen.Time + (long)Stopwatch.GetElapsedTime(last.Ticks, seen.Ticks).TotalSeconds;
+    }
 }

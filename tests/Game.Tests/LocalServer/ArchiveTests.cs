@@ -156,7 +156,8 @@ public class ArchiveTests
     public void The_opening_day_stays(string opened, string started, string expected)
     {
         var opening = new Opening { At = Day(opened), Day = 100 };
-        Assert.Equal(Day(expected).ToUnixTimeSeconds(), opening.Since(Day(started).ToUnixTimeSeconds(), ""));
+        opening.Since(Day(started).ToUnixTimeSeconds(), "");
+        Assert.Equal(Day(expected).ToUnixTimeSeconds(), opening.Since(Day("2026-09-02").ToUnixTimeSeconds(), ""));
     }
 
     static DateTimeOffset Day(string text) => DateTimeOffset.Parse(text + "T12:00Z", CultureInfo.InvariantCulture);
@@ -224,7 +225,7 @@ public class ArchiveTests
             var archive = new Archive(folder, Assert.Fail);
             Assert.Equal(expected,
                 string.Join(' ',
-                new[] { "a/player", "b/alliances" }.Select(name => archive.Read(name, static (text, _) => Encoding.UTF8.GetString(text)).Document)));
+                new[] { "a/player", "b/alliances" }.Select(name => archive.Read(name, static text => Encoding.UTF8.GetString(text)).Document)));
         }
         finally
         {

@@ -36,5 +36,5 @@ sealed class ShakeBoxes : Feature
         return new() { doublePrize = isDouble ? 1u : 0, itemList = player.Reward(World, (row.itemId, isDouble ? row.times * 2 : row.times)) };
     }
 
-    bool MayOpen(Player player) => (player.ShookAt < ShakeRules.PeriodOf(Now).Begins || player.ShookAt > Now) && !ShakeRules.IsBreak(Now);
+    bool MayOpen(Player player) => player.ShookAt < ShakeRules.PeriodOf(Now).Begins && !ShakeRules.IsBreak(Now);
 }

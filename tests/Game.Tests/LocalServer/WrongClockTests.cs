@@ -1,0 +1,90 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>Somebody has played by a clock that was ahead, and puts it right: he waits for nothing longer than it takes.</summary>
+public sealed class WrongClockTests : IDisposable
+{
+    const uint Id = 100001;
+    const int Days = 3;
+
+    /// <summary>What can be done each day at noon.</summary>
+    static readonly Message[] daily =
+    [
+        new Request12601 { type = 1 },                                        // the calendar
+        new Request12819 { activityID = 5 },                                  // seven days' sign-ins
+        new Request12653 { type = 1 },                                        // the month card
+        new Request13401 { index = 2 },                                       // the meal
+        new Request12403 { type = 0 }, new Request12403 { type = 1 },         // recruits
+        new Request10961 { type = 0 },                                        // a prayer
+        new Request13803 { color = 1 },                                       // a box
+        new Request15806 { bossID = 1001 }, new Request10021 { customID = 6101 }, new Request10023 { customID = 6101, battleState = 1 },      // a devil
+        new Request15103(),                                                   // the mines
+        new Request12247 { worshipID = 1 },                                   // the alliance's altar
+    ];
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <param name="ahead">Days.</param>
+    /// <param name="since">The first of three days on which the clock is wrong.</param>
+    /// <param name="isRunning">He puts it right while the server runs.</param>
+    [Theory]
+    [InlineData(364, 0, false)]
+    [InlineData(364, 0, true)]
+    [InlineData(28, 2, false)]
+    [InlineData(28, 2, true)]
+    public void A_clock_that_was_ahead_keeps_nobody_waiting(int ahead, int since, bool isRunning)
+    {
+        var last = isRunning ? Days + ahead : Days;
+        for (var day = 0; day < Days; day++)
+        {
+            var (clock, begun) = (day < since ? day : day + ahead, DateTime.UtcNow);
+            using (var former = Start(clock)) Play(former);
+            foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(file => File.GetLastWriteTimeUtc(file) >= begun))
+                File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(clock - last));
+        }
+        using var world = Start(last);
+        Play(world);
+        if (isRunning) world.Clock.Advance(TimeSpan.FromDays(-ahead));
+        Play(world);
+        world.Clock.Advance(new TimeSpan(days: 2, hours: 0, minutes: 1, seconds: 0));
+        Assert.All(Play(world), static it => Assert.Equal((it.Ask, 0u), it));
+        lock (world.Gate)
+        {
+            var player = world.Players.Get(Id);
+            Assert.Equal(since == 0 ? 1 : 0, player.DaysMissed);      // else he was paid ahead
+            Assert.InRange(player.Shop.Stocks[4].Until - world.Clock.Now, 0, 6 * 3600);
+            string[] running = [.. EventCalendar.At(world.Clock.Now, world).Select(static run => run.Row.name)];
+            Assert.All(["月卡", "七日登录", "嘉年华", "成长基金", "累计充值", "豪华签到", "等级礼包"], name => Assert.Contains(name, running));
+        }
+    }
+
+    World Start(int day) => new(new ServerOptions
+    {
+        DataFolder = folder, Tables = TestTables.Pack, Seed = 1, Log = static _ => { },
+        Ahead = TestClock.ToQuietHour + new TimeSpan(day, hours: 5, minutes: 0, seconds: 0),
+    });
+
+    static List<(string Ask, uint Code)> Play(World world)
+    {
+        lock (world.Gate)
+        {
+            var player = world.Players.Get(Id);
+            Ask(new Request10003());
+            if (player.Level == 1)
+            {
+                player.Level = 70;
+                player.Stages[1025] = new() { IsPassed = true };      // leads to the devil
+                player.Enter(world.Shared<Alliances>().Found("旗下", "", Id, world), world);
+                VipDesk.Deliver(world.Tables.Find<JSCVipRechargeCfg>(1)!, player, world);
+            }
+            player.Power = 900_000_000;
+            Ask(new Request12051 { shopType = 4 });
+            return [.. daily.Select(ask => (ask.GetType().Name, Ask(ask)))];
+
+            uint Ask(Message ask) => world.Routes.Answer(ServerMessageFactory.RouteOf(ask.GetType()), RecordJson.WriteBytes(ask), player).Code;
+        }
+    }
+}
