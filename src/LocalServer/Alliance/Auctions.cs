@@ -52,7 +52,7 @@ partial class Player
 sealed class Auctions : Feature
 {
     const uint Everybodys = 0, Preparing = 1, MembersBid = 2, EverybodyBids = 3, Closed = 0;
-    const int Won = 9, Outbid = 10, Shared = 11;      // letters of "mail"
+    const int Outbid = 10, Shared = 11;      // letters of "mail"
     const int Minute = 60, FightLasts = 10 * Minute, Begins = 5 * Minute, MembersUntil = 15 * Minute, Ends = 60 * Minute;      // since the boss died
     const int BetweenBids = 5, RobotsChance = 25;      // seconds; one of so many times for each lot
     const int Step = 10, KeptSales = 40, LotsForAll = 6;
@@ -223,7 +223,7 @@ sealed class Auctions : Feature
         if (World.Robots.Find(lot.Bidder) == null)
         {
             var buyer = World.Players.Get(lot.Bidder);
-            buyer.Send(World, Won, (lot.Item, lot.Count));
+            buyer.Send(World, JSCMailCfg.LotWon, (lot.Item, lot.Count));
             buyer.CountSpent(lot.Paid);
         }
         if (!round.Sales.TryGetValue(key, out var sales)) round.Sales[key] = sales = [];

@@ -13,7 +13,7 @@ sealed class Offices : Feature
     [Route]
     Response12189 Show(Request12189 ask, Player player)
     {
-        var own = player.OwnAlliance(World);
+        var (own, now) = (player.OwnAlliance(World), Now);
         return new()
         {
             unionID = own.Id, unionName = own.Name, banner = own.Banner, unionExp = own.Exp, unionLv = own.Level, unionNum = (uint)own.Members.Count,
@@ -27,7 +27,7 @@ sealed class Offices : Feature
                 {
                     roleID = id, roleName = shown.name, icon = shown.icon, lv = shown.lv, vipLv = shown.vipLv, power = shown.power, position = place.Office,
                     contribute = place.Contribution,
-                    loginTime = (uint)(Now - (shown.online == 1 ? 0 : shown.lastLogin)),
+                    loginTime = (uint)(now - (shown.online == 1 ? 0 : shown.lastLogin)),
                 };
             })],
         };

@@ -66,13 +66,13 @@ sealed class CityWar : Feature
     const int BeforeCountries = 70247;      // the text before their names
     const int ScoreLetter = 45, CityLetter = 46, VictoryLetter = 47;
 
-    static CAMPFIGHT_OPEN_STATE PhaseAt(long time) => CityWarRules.PhaseAt(time);
-    CAMPFIGHT_OPEN_STATE Phase => PhaseAt(Now);
-
-    /// <summary>When the phases of this week begin and end, in hours after Monday at five.</summary>
-    static readonly int[] borders = [3 * 24 + 15, 4 * 24 + 5, 4 * 24 + 9, 6 * 24 + 16];
+    CAMPFIGHT_OPEN_STATE Phase => CityWarRules.PhaseAt(Now);
 
     long WeekBegins => EventCalendar.WeekOf(Now);
+
+    /// <param name="week">When it begins.</param>
+    /// <param name="hour">One of <see cref="CityWarRules"/>.</param>
+    static long At(long week, int hour) => week - DateUtil.DayBegins + hour * Hour;
 
     public override void BeginDay(Player player) => (player.CountryWar.Used, player.CountryWar.Bought, player.CountryWar.Changes) = (0, 0, 0);
 
@@ -103,7 +103,7 @@ sealed class CityWar : Feature
     CityWarBook Current()
     {
         var book = World.Shared<CityWarBook>();
-        if (book.Week != 0 && !book.IsPaid && (book.Week != WeekBegins || Now >= WeekBegins + borders[^1] * Hour + LastBattle))
+        if (book.Week != 0 && !book.IsPaid && (book.Week != WeekBegins || Now >= At(WeekBegins, CityWarRules.Peace) + LastBattle))
         {
             book.IsPaid = true;
             Pay(book);
@@ -123,7 +123,7 @@ sealed class CityWar : Feature
     /// <summary>All who hold an office, with where they are.</summary>
     Soldier[] Army(CityWarBook book)
     {
-        var isWar = Now >= book.Week + borders[2] * Hour;
+        var isWar = Now >= At(book.Week, CityWarRules.War);
         var holders = OfficeSeats.Of(World).Holders;
         var strongest = holders.Values.Where(id => !IsPerson(id)).Max(id => (uint?)Face(id).Power) ?? 0;      // nobody loses points as a player grows
         return [.. holders.Select(held =>
@@ -160,7 +160,7 @@ sealed class CityWar : Feature
     /// <summary>How much of the war is over, from 0 to 1.</summary>
     double Progress(CityWarBook book)
     {
-        var (begins, ends) = (book.Week + borders[2] * Hour, book.Week + borders[3] * Hour);
+        var (begins, ends) = (At(book.Week, CityWarRules.War), At(book.Week, CityWarRules.Peace));
         return Math.Clamp((Now - begins) / (double)(ends - begins), 0, 1);
     }
 
@@ -191,9 +191,17 @@ sealed class CityWar : Feature
 
     bool IsPerson(uint id) => World.Tables.Find<JSCContestRobotCfg>((int)id) == null && World.Robots.Find(id) == null;
 
-    Soldier Own(CityWarBook book, Player player)
+    /// <summary>The player as a soldier of this week's war, which he begins without the fights and bonuses of the last one.</summary>
+    Soldier Enlist(Player player)
     {
         Refuse.If(player.OfficeRank == 0, Code.NeedsOffice);
+        var (book, war) = (Current(), player.CountryWar);
+        if (war.Week != book.Week)
+        {
+            (war.Week, war.Fights, war.Streak, war.Rival) = (book.Week, 0, 0, 0);
+            war.Bonuses.Clear();
+            war.Rivals.Clear();
+        }
         var own = Array.Find(Army(book), soldier => soldier.Id == player.Id);
         return own ?? throw new Refusal(Code.NeedsOffice);
     }
@@ -207,14 +215,7 @@ sealed class CityWar : Feature
 
     T Record<T>(Player player) where T : CityWarRecord, new()
     {
-        var (book, war) = (Current(), player.CountryWar);
-        if (war.Week != book.Week)
-        {
-            (war.Week, war.Fights, war.Streak, war.Rival) = (book.Week, 0, 0, 0);
-            war.Bonuses.Clear();
-            war.Rivals.Clear();
-        }
-        var own = Own(book, player);
+        var (own, book, war) = (Enlist(player), Current(), player.CountryWar);
         return new()
         {
             city = own.City, score = own.Score, fightTimes = war.Fights, buyFightTimes = war.Bought,
@@ -240,8 +241,8 @@ sealed class CityWar : Feature
     [Route]
     Response13223 ShowPhase(Request13223 ask, Player player)
     {
-        var end = Array.Find(borders, border => Now < WeekBegins + border * Hour);
-        return new() { stage = (uint)Phase, time = (uint)Math.Max(0, WeekBegins + (end == 0 ? 7 * 24 + borders[0] : end) * Hour - Now) };
+        int[] ends = [CityWarRules.Joining, CityWarRules.Staffing, CityWarRules.War, CityWarRules.Peace, 7 * 24 + CityWarRules.Joining];
+        return new() { stage = (uint)Phase, time = (uint)(ends.Select(hour => At(WeekBegins, hour)).First(end => Now < end) - Now) };
     }
 
     /// <summary>A city belongs to whose soldiers have the most points there.</summary>
@@ -344,8 +345,7 @@ sealed class CityWar : Feature
     void Join(Request13227 ask, Player player)
     {
         Need(FREE_JOIN);
-        var book = Current();
-        var own = Own(book, player);
+        var (own, book) = (Enlist(player), Current());
         Refuse.Unless(ask.city is >= 1 and <= Cities, Code.BadRequest);
         Refuse.If(Army(book).Count(soldier => soldier.Country == own.Country
             && soldier.City == ask.city) >= World.Tables.Find<JSCCityCfg>((int)ask.city)!.maxPersonNum, Code.CityIsFull);
@@ -396,8 +396,8 @@ sealed class CityWar : Feature
     Response13235 ShowRivals(Request13235 ask, Player player)
     {
         Need(FIGHTING);
-        Record<Push13202>(player);
-        if (player.CountryWar.Rivals.Count == 0 || !AreEnemies(player.CountryWar.Rivals, player)) Draw(player);
+        var own = Enlist(player);
+        if (player.CountryWar.Rivals.Count == 0 || !AreEnemies(player.CountryWar.Rivals, own)) Draw(player, own);
         return new() { enemyList = Offer(player) };
     }
 
@@ -405,27 +405,25 @@ sealed class CityWar : Feature
     Response13211 ChangeRivals(Request13211 ask, Player player)
     {
         Need(FIGHTING);
-        Record<Push13202>(player);
+        var own = Enlist(player);
         Refuse.If(player.CountryWar.Changes >= Setting(ChangesADay), Code.NoEntriesLeft);
         player.CountryWar.Changes++;
-        Draw(player);
+        Draw(player, own);
         Tell(player);
         return new() { enemyList = Offer(player) };
     }
 
     /// <summary>Offices change hands in the war, too: a rival may have lost his, or the player serve his country now.</summary>
-    bool AreEnemies(List<uint> rivals, Player player)
+    bool AreEnemies(List<uint> rivals, Soldier own)
     {
-        var (army, own) = (Army(Current()), Own(Current(), player));
+        var army = Army(Current());
         return rivals.TrueForAll(id => Array.Exists(army, soldier => soldier.Id == id && soldier.City == own.City && soldier.Country != own.Country));
     }
 
     /// <summary>Enemies in the same city: one who is stronger, an equal and a weaker one, as far as there are any.</summary>
-    void Draw(Player player)
+    void Draw(Player player, Soldier own)
     {
-        var army = Army(Current());
-        var own = Own(Current(), player);
-        var enemies = army.Where(soldier => soldier.City == own.City && soldier.Country != own.Country)
+        var enemies = Army(Current()).Where(soldier => soldier.City == own.City && soldier.Country != own.Country)
             .Select(soldier => (soldier.Id, Face(soldier.Id).Power)).ToList();
         if (enemies.FindAll(enemy => !player.CountryWar.Rivals.Contains(enemy.Id)) is { Count: >= Rivals } others) enemies = others;      // new faces
         player.CountryWar.Rivals = [];
@@ -460,11 +458,10 @@ sealed class CityWar : Feature
     {
         if (StageRules.KindOf(stage) != FunctionType.CBT_CampFight) return null;
         Need(FIGHTING);
-        Record<Push13202>(player);
+        var (own, book) = (Enlist(player), Current());
         var rival = ask.optParams?.enemyID ?? 0;
         Refuse.Unless(player.CountryWar.Rivals.Contains(rival), Code.BadRequest);
         Refuse.If(Left(player) == 0, Code.NoEntriesLeft);
-        var (book, own) = (Current(), Own(Current(), player));
         // Nobody is paid for going over to the winners.
         if (book.Scores.GetValueOrDefault(player.Id) == 0) book.Served[player.Id] = new(own.Country, own.Office, own.City);
         player.CountryWar.Used++;
@@ -506,7 +503,7 @@ sealed class CityWar : Feature
     void BuyOwnBonus(Request13213 ask, Player player)
     {
         NeedWarAhead();
-        Record<Push13202>(player);
+        Enlist(player);
         var row = Bonus(ask.buffID, forTeam: false);
         var count = player.CountryWar.Bonuses.GetValueOrDefault(ask.buffID);
         Refuse.If(count >= row.limit, Code.BadRequest);
@@ -519,9 +516,7 @@ sealed class CityWar : Feature
     void BuyTeamBonus(Request13215 ask, Player player)
     {
         NeedWarAhead();
-        Record<Push13202>(player);
-        var (row, book) = (Bonus(ask.buffID, forTeam: true), Current());
-        var own = Own(book, player);
+        var (own, book, row) = (Enlist(player), Current(), Bonus(ask.buffID, forTeam: true));
         Refuse.If(own.City == 0, Code.NeedsCity);
         var key = $"{own.Country}-{own.City}-{ask.buffID}";
         Refuse.If(TeamBonus(own, row, book) >= row.limit, Code.BadRequest);
@@ -537,7 +532,7 @@ sealed class CityWar : Feature
     void BuyBattle(Request13225 ask, Player player)
     {
         Need(FIGHTING);
-        Record<Push13202>(player);
+        Enlist(player);
         Refuse.If(Left(player) > 0, Code.BadRequest);
         player.Spend(ItemData.GOLD, (uint)Setting(Price) * (player.CountryWar.Bought / 2 + 1));
         player.CountryWar.Bought++;

@@ -229,6 +229,26 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Gold_for_a_lot_won_by_a_bid_lights_the_prize_that_it_brings()
+    {
+        SignInDuring(ActitityType.LJXF_NEW);
+        ZAD.SceneMgr.curSceneName = "MainUI";
+        Ask(new Request15830());
+        Assert.False(IsCalling());
+        lock (World.Gate)
+        {
+            var round = World.Shared<AuctionRound>();
+            var lot = round.Lots[0][0];
+            (lot.Bidder, lot.Paid, lot.Bid) = (Player.Id, 1000, lot.Top - 1);
+            round.IsDone = false;      // at this hour it may be over
+            Auctions.Settle(World);
+        }
+        Until(IsCalling);
+
+        static bool IsCalling() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_LeiJiXiaoFei).isShow;
+    }
+
+    [Fact]
     public void Points_of_every_missed_day_can_be_bought_back()
     {
         SignInDuring(ActitityType.MoneyReward);

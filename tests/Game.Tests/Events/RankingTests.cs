@@ -271,6 +271,24 @@ public sealed class RankingTests : FeatureJourney
         }
     }
 
+    [Fact]
+    public void Who_had_no_alliance_when_they_were_ranked_has_none_in_it_afterwards()
+    {
+        SignIn(player =>
+        {
+            player.Level = 30;
+            DeveloperCommands.Run(World, player, "event 61");
+        });
+        World.Clock.Advance(TimeSpan.FromDays(2));
+        lock (World.Gate)
+        {
+            Player.BeginDay(World);
+            DeveloperCommands.Run(World, Player, "alliance 5");
+        }
+        var told = Ask(new Request15843()).Body<Response15843>()!;
+        Assert.Equal((0u, ""), (told.rank, told.name));
+    }
+
     /// <summary>The player comes back after the next one has begun.</summary>
     [Fact]
     public void A_ranking_pays_whoever_comes_back_late()

@@ -203,6 +203,25 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void A_bonus_bought_as_the_first_thing_in_a_week_stays()
+    {
+        const uint bonus = 11;
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Wealth[ItemData.GOLD] = 1000;
+            Do(player, "citywar", (uint)FIGHTING);
+            Do(player, "office", 2, 6);
+        });
+        AwaitAnswers();
+        lock (World.Gate)
+            Player.CountryWar = new() { Week = EventCalendar.WeekOf(World.Clock.Now) - 7 * EventCalendar.Day, Fights = 5, Bonuses = { [bonus] = 2 } };
+        Assert.Equal(0u, Ask(new Request13213 { buffID = bonus }).code);
+        var own = Ask(new Request13201()).Body<Response13201>()!;
+        Assert.Equal((0u, 1u), (own.fightTimes, own.buffs.Single(static it => it.buffID == bonus).count));
+    }
+
+    [Fact]
     public void An_office_gives_either_side_the_percents_that_it_promises()
     {
         Enter(FIGHTING, office: 6);

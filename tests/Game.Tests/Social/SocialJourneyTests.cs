@@ -110,6 +110,28 @@ public sealed class SocialJourneyTests : FeatureJourney
         Until(() => ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.World, 0).Any(static said => said.chatContent == "大家好"));
     }
 
+    [Theory]
+    [InlineData(ChatTab.Alliance)]
+    [InlineData(ChatTab.Private)]
+    public void From_a_line_up_the_way_leads_back_to_the_talk_in_which_its_owner_was_met(int tab)
+    {
+        SignIn(static player => player.Level = 30);
+        ZORUR.GameDataMgr.playerData.UnionID = 1;
+        Screens.OpenLiaoTian(ChatTab.World);
+        Until(() => Screens.liaoTianFaceMdt is { isOpen: true });
+        Screens.OpenLiaoTian(tab);
+        Until(() => ZORUR.GameDataMgr.liaoTianData.toggleIndex == tab);
+        Screens.OpenWanJiaXinXi(Somebody.Id, Somebody.Name);
+        Tap("btnZhengRong_sp");
+        Until(() => Shows("TeamFace"));
+        Rest(0.6);
+        Screens.CloseTeamFace();
+        Until(() => Shows("WanJiaXinXiFace"));
+        Rest(0.6);
+        Assert.Equal((true, tab == ChatTab.Private), (Shows("LiaoTianFace"), Shows("ChatPrivateFace")));
+        Assert.Equal(tab, ZORUR.GameDataMgr.liaoTianData.toggleIndex);
+    }
+
     /// <summary>The button says what it does.</summary>
     [Fact]
     public void Who_writes_on_to_a_stranger_is_asked_to_befriend_him()

@@ -66,17 +66,18 @@ partial class MsgLogin
 
     static void SetGold(uint value)
     {
-        if (value < Player.Gold) ZORUR.LoadingWhirlMgr.AskQuietly(AskWhatSpendingBrings);
+        if (value < Player.Gold) AskWhatSpendingBrings();
         Player.Gold = value;
         ZAD.PluginsSdkMgr.Shushu_Set("diamond_left", Player.Gold);
     }
 
-    static void AskWhatSpendingBrings()
+    /// <summary>Gold that counts as spent may have brought a prize.</summary>
+    public static void AskWhatSpendingBrings() => ZORUR.LoadingWhirlMgr.AskQuietly(static () =>
     {
         MsgJifenRank.Instance.AskForCity();
         if (ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.LJXF_NEW) is { } spending)
             MsgActivity.Instance.ReqLJXFData12903((uint)spending.activityID);
-    }
+    });
 
     static void SetCreditGold(uint value, bool byVipItem)
     {

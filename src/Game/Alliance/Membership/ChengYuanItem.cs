@@ -8,7 +8,6 @@ public sealed partial class ChengYuanItem : ItemBase
 {
     public const string NAME = "UI/ShiLiUI/ChengYuanItem";
     const int PowerText = 60098, LevelText = 7, Online = 40220;
-    const int JustNow = 15;      // seconds: whoever is there was so when the page last asked
 
     Response12189.UnionMemberInfo? shown;
 
@@ -24,8 +23,7 @@ public sealed partial class ChengYuanItem : ItemBase
         gongXie_txt.Text = member.contribute.ToString(CultureInfo.InvariantCulture);
         cy_zhanLi_txt.Text = Text(PowerText, member.power);
         cy_dengJi_txt.Text = member.lv.ToString(CultureInfo.InvariantCulture);
-        var away = ZAD.TimeMgr.serverTime + DateUtil.EIGHT_H_S - member.loginTime;
-        zuiJingDengLu_txt.Text = away < JustNow ? Text(Online) : JSUtil.DateStringFromNow(member.loginTime);
+        zuiJingDengLu_txt.Text = ZORUR.GameDataMgr.shiLiData.IsHere(member) ? Text(Online) : JSUtil.DateStringFromNow(member.loginTime);
         zhiWei_txt.Text = CfgMgr.Instance.GetUnionPrivilegeCfg((int)member.position)?.name ?? "";
         if (FrameOf(member.position) is { } frame) waiKuang_sp.SpriteName = frame;
         mTransform!.Object.OnTap(thisClick);

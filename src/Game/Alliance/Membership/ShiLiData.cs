@@ -30,6 +30,9 @@ public sealed class ShiLiData
     public uint myZhiWei;
     public readonly List<Response12189.UnionMemberInfo> chenYuanXinXiList = [];
 
+    /// <summary>Whoever was there when the members were told has the time of the player himself, who was there to ask.</summary>
+    public bool IsHere(Response12189.UnionMemberInfo member) => member.loginTime == chenYuanXinXiList.Find(static it => it.roleID == Player.ID)?.loginTime;
+
     /// <summary>The page to ask for next.</summary>
     public uint curPage = 1;
     public uint maxPage = 1;

@@ -6,13 +6,20 @@ namespace Bannerhall.Game;
 [Shared("both sides go through the week by themselves, and letters name cities as the map does")]
 public static class CityWarRules
 {
-    /// <summary>The week by the server's clock: joining from Thursday evening, staffing on Friday, war until Sunday evening.</summary>
-    public static CAMPFIGHT_OPEN_STATE PhaseAt(double time) => (DateUtil.GetDayOfWeek(time), DateUtil.GetHour(time)) switch
+    const int Day = 24;
+
+    /// <summary>
+    /// When people begin to join and are staffed, and when the war begins and ends: Thursday evening, Friday morning and afternoon, Sunday evening,
+    /// in hours since Monday's midnight.
+    /// </summary>
+    public const int Joining = 3 * Day + 20, Staffing = 4 * Day + 10, War = 4 * Day + 14, Peace = 6 * Day + 21;
+
+    public static CAMPFIGHT_OPEN_STATE PhaseAt(double time) => ((DateUtil.GetDayOfWeek(time) + 6) % 7 * Day + DateUtil.GetHour(time)) switch
     {
-        (4, >= 20) or (5, < 10) => FREE_JOIN,
-        (5, < 14) => ALLOCATION,
-        (5 or 6, _) or (0, < 21) => FIGHTING,
-        _ => UNOPEN,
+        < Joining or >= Peace => UNOPEN,
+        < Staffing => FREE_JOIN,
+        < War => ALLOCATION,
+        _ => FIGHTING,
     };
 
     /// <summary>The text that names a city.</summary>

@@ -130,7 +130,8 @@ public sealed partial class OfficeItem : ItemBase
         (Label_name.Text, Label_fighting.Text) = (holder!.name, holder.power.ToString(CultureInfo.InvariantCulture));
         Label_vipLv.Text = Text(Vip, holder.vipLv);
         Button_fight.Active = holder.id != Player.ID;
-        JSUtil.SetButtonState(Button_fight, Player.Country == COUNTRY.NONE || holder.country == Player.Country);
+        var isRival = Player.Country == COUNTRY.NONE || holder.country == Player.Country;
+        JSUtil.SetButtonState(Button_fight, isRival, isActiveCollider: true);      // a tap on the grey one says why
     }
 
     public void StopWaiting() => challenge.Stop();

@@ -73,7 +73,11 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         Show(Current?.Tab ?? ChatTab.World);
     }
 
-    public override void OnClose() => Chats.toggleIndex = ChatTab.World;
+    /// <summary>A chat that comes back shows the tab that it had.</summary>
+    public override void OnClose()
+    {
+        if (closeType != CloseType.reopen) Chats.toggleIndex = ChatTab.World;
+    }
 
     public override void OnDestroy()
     {

@@ -51,6 +51,7 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
         Told.Raise();
         Notify(true);
         UnreadTold.Raise();
+        if (mail.subject == CfgMgr.Instance.GetMailCfg(JSCMailCfg.LotWon)?.title) MsgLogin.AskWhatSpendingBrings();
         if (!ZORUR.FaceCenter.IsSigningInOrLoading) ZORUR.FaceCenter.OpenYouJianTanChuang();
     }
 

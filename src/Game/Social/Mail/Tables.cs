@@ -4,6 +4,9 @@ namespace Bannerhall.Game;
 [Table("mail")]
 public sealed partial class JSCMailCfg : JsCfgBase
 {
+    /// <summary>Whoever has bid for something gets it, and his gold counts as spent.</summary>
+    public const int LotWon = 9;
+
     public int id;
     public string title, des;
     public int rewardNum, itemID_1, itemNum_1, itemID_2, itemNum_2, itemID_3, itemNum_3;
