@@ -18,7 +18,7 @@ if "%~1"=="--help" goto start
 if not exist artifacts\content echo Drawing the art, once: this takes a minute or two.
 dotnet content\build\bin\Debug\net10.0\Bannerhall.ContentBuilder.dll
 if not %errorlevel%==0 goto failed
-if "%~1"=="--rich" echo No apt-get here: the game plays with its drawn art.
+for %%o in (%*) do if "%%~o"=="--rich" echo No apt-get here: the game plays with its drawn art.
 
 rem Screens are looked at in the game's own program; figures, effects, scenes and battles in the preview.
 if not "%~1"=="--look" goto start
@@ -33,7 +33,7 @@ set options=%options:--look =%
 
 :start
 dotnet %program% %options%
-if %errorlevel% geq 0 exit /b
+if %errorlevel% geq 0 exit /b %errorlevel%
 rem It has crashed, and who clicked this file sees why only while the console stays open.
 
 :failed

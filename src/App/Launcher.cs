@@ -50,7 +50,11 @@ sealed class Launcher(string[] args)
         });
         using var entered = game.Enter();
         using var times = Value("--times") is { } table ? new FrameTimes(table) : null;
-        using var window = new GameWindow(game, "万旗殿") { StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1, Times = times };
+        using var window = new GameWindow(game, "万旗殿", mayShrink: Value("--size") == null)
+        {
+            StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1,
+            Times = times,
+        };
         ShowPictures(window);
         if (!UiRenderer.CanWriteChinese) return TellUnreadable(window);
         if (isLook) return Look(window);

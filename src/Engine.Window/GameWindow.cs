@@ -41,7 +41,8 @@ public sealed class GameWindow : IDisposable
     public FrameTimes? Times { get; init; }
 
     /// <param name="game">Must be the current game of the calling thread until the window is disposed of.</param>
-    public GameWindow(RunningGame game, string title)
+    /// <param name="mayShrink">Nobody asked for the game's size, so that on a small screen it may be less.</param>
+    public GameWindow(RunningGame game, string title, bool mayShrink = false)
     {
         this.game = game;
         Memory.KeepBetweenFrames();
@@ -55,7 +56,7 @@ public sealed class GameWindow : IDisposable
         if (OperatingSystem.IsLinux() && !X11.HasDisplay()) throw new NoWindowException();      // the library would crash
         using (InputMethod.TakeFromWindow()) Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
         if (!Raylib.IsWindowReady()) throw new NoWindowException();
-        Enlarge(game.ScreenWidth, game.ScreenHeight);
+        if (OperatingSystem.IsWindows()) Fit(game.ScreenWidth, game.ScreenHeight, mayShrink);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game
         awake = new ScreenSleep();
@@ -161,16 +162,17 @@ public sealed class GameWindow : IDisposable
         string Frame(int number) => Path.Combine(film!, $"{number:D4}.png");
     }
 
-    /// <summary>As much as Windows enlarges everything else on a fine screen, and never more than its taskbar leaves room for.</summary>
-    static void Enlarge(int width, int height)
+    /// <summary>As large as Windows shows everything else on a fine screen, where its taskbar leaves room.</summary>
+    static void Fit(int width, int height, bool mayShrink)
     {
-        if (!OperatingSystem.IsWindows()) return;
-        var screen = Raylib.GetCurrentMonitor();
-        var room = .85f * Math.Min((float)Raylib.GetMonitorWidth(screen) / width, (float)Raylib.GetMonitorHeight(screen) / height);
+        var monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var room = .85f * Math.Min(screen.X / width, screen.Y / height);
         var scale = Math.Min(Raylib.GetWindowScaleDPI().X, room);
-        if (scale == 1) return;
-        var corner = Raylib.GetWindowPosition() - (scale - 1) / 2 * new Vector2(width, height);
-        Raylib.SetWindowSize((int)(width * scale), (int)(height * scale));
+        if (scale == 1 || scale < 1 && !mayShrink) return;
+        var size = Vector2.Max(scale * new Vector2(width, height), new(LeastWidth, LeastHeight));
+        var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 }

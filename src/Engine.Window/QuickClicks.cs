@@ -4,13 +4,14 @@ namespace Bannerhall.Engine.Window;
 
 /// <summary>
 /// Finds the clicks that begin and end within a frame. The window library only tells how the button stands when a frame begins, so a quick finger, or a
-/// touchpad, would tap in vain where frames are long. On an X11 desktop a connection of our own counts every press.
+/// touchpad, would tap in vain where frames are long. On an X11 desktop a connection of our own counts every press, on Windows <see cref="PressMessages"/>.
 /// </summary>
 sealed unsafe class QuickClicks : IDisposable
 {
     const int ExtensionEvent = 35, RawPress = 15, AllPointers = 1, LeftButton = 1;
 
     nint display = Open();
+    PressMessages? messages;
     int owed;       // presses that the window ought to have told by the next frame
     int arrived;    // those it may still tell then
 
@@ -18,11 +19,10 @@ sealed unsafe class QuickClicks : IDisposable
     /// <param name="mayPress">False forgets those that have come until now: they are told a frame late.</param>
     public bool Read(bool mayPress)
     {
-        if (display == 0) return false;
         owed += arrived;
         arrived = CountPresses();
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) owed = Math.Max(owed - 1, -arrived);
-        if (!Raylib.IsCursorOnScreen()) owed = Math.Min(owed, 0);      // they were for another window
+        if (display != 0 && !Raylib.IsCursorOnScreen()) owed = Math.Min(owed, 0);      // they were for another window
         if (!mayPress) owed = arrived = 0;
         if (owed <= 0 || Raylib.IsMouseButtonDown(MouseButton.Left) || Raylib.IsMouseButtonReleased(MouseButton.Left)) return false;
         owed--;
@@ -31,12 +31,15 @@ sealed unsafe class QuickClicks : IDisposable
 
     public void Dispose()
     {
+        messages?.Dispose();
         if (display != 0) _ = X11.XCloseDisplay(display);
         display = 0;
     }
 
     int CountPresses()
     {
+        if (OperatingSystem.IsWindows()) return (messages ??= new PressMessages()).Take();
+        if (display == 0) return 0;
         var count = 0;
         var happened = stackalloc X11.ExtensionEvent[2];      // room for the largest event
         while (X11.XPending(display) > 0)

@@ -95,7 +95,7 @@ partial class MainFaceMdt
             foreach (var (index, fighter) in fighters)
                 if (index != Self && fighter.IsCharging && !fighter.IsComing && fighter.Model is { IsDestroyed: false } model)
                     Charge(index, fighter, model, passed);
-            if (ZAD.TimeMgr.serverTime - curTime > nextAfter) UnionBossPlayerSelect(null);
+            if (Math.Abs(ZAD.TimeMgr.serverTime - curTime) > nextAfter) UnionBossPlayerSelect(null);
         }
         if (isUnionBossSelfAction && fighters.GetValueOrDefault(Self)?.Model is { IsDestroyed: false } self) Run(self, passed);
     }

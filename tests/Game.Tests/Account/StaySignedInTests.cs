@@ -15,6 +15,7 @@ public sealed class StaySignedInTests : JourneyTest
     [Theory]
     [InlineData("a day")]
     [InlineData("a long sleep")]
+    [InlineData("a clock that was ahead")]
     [InlineData("levels")]
     [InlineData("a VIP level")]
     [InlineData("a connection")]
@@ -38,6 +39,10 @@ public sealed class StaySignedInTests : JourneyTest
             case "a long sleep":      // of the machine, not of its player
                 lock (world.Gate) world.Clock.Advance(TimeSpan.FromHours(3));
                 game.Clock.Sleep(TimeSpan.FromHours(3).TotalSeconds);
+                break;
+            case "a clock that was ahead":
+                lock (world.Gate) world.Clock.Advance(TimeSpan.FromHours(-1));
+                game.Clock.Sleep(TimeSpan.FromHours(-1).TotalSeconds);
                 break;
             case "levels":
                 lock (world.Gate)

@@ -196,7 +196,7 @@ public sealed partial class UnionHelpItem : ItemBase
         if (otherUnit is { } asking)
         {
             var now = ZAD.TimeMgr.serverTime;
-            if (clickTime != 0 && now - clickTime <= BetweenHelps) return;
+            if (clickTime != 0 && Math.Abs(now - clickTime) <= BetweenHelps) return;
             clickTime = now;
             MsgUnionHelp.Instance.HelpIfPriceIsKnown(asking.accountID, asking.heroID);
         }

@@ -14,7 +14,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
     static CFPlayerUnit? Own => War.GetPlayerUnit(false);
 
     /// <summary>Seconds until the opponents can be changed again.</summary>
-    double Wait => War.CF_REST_ENEMY_CD - (ZAD.TimeMgr.serverTime - cacheSerTime);
+    double Wait => War.CF_REST_ENEMY_CD - Math.Abs(ZAD.TimeMgr.serverTime - cacheSerTime);
 
     public override void OnInit()
     {

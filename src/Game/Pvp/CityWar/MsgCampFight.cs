@@ -80,7 +80,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     public void ReqCityInfo()
     {
         var now = ZAD.TimeMgr.serverTime;
-        if (now - curReqCityTime < BetweenRequests) return;
+        if (Math.Abs(now - curReqCityTime) < BetweenRequests) return;
         curReqCityTime = now;
         Send(new Request13233());
     }
