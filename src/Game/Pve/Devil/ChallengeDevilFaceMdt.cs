@@ -10,6 +10,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     const int Slots = 8, FirstDevil = 1001, Width = 435, Page = 3;
     const int ComesBack = 60274, IsFull = 60308, Refill = 60307, NoToken = 60306, HasChanged = 60304, HelpTitle = 60124, Help = 70289;
     const int Green = 2, Red = 6;
+    const float Slack = 1;      // a strip that comes to rest at its end is a hair away from it
     const double requestInterval = 10;
 
     readonly List<DevilItem> devilItemDic = [];
@@ -72,7 +73,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     public void ZUpdate()
     {
         var (strip, side) = (view.bigBag.Transform.LocalPosition.X, view.bigBag.ClipSize.X / 2);
-        (view.left_Btn.Object.Active, view.right_Btn.Object.Active) = (strip < -side, strip + view.strip_sp.Width > side);
+        (view.left_Btn.Object.Active, view.right_Btn.Object.Active) = (strip < -side - Slack, strip + view.strip_sp.Width > side + Slack);
         ShowAttempts();
         if (ZAD.TimeMgr.serverTime - curTime > requestInterval) Ask();
     }
