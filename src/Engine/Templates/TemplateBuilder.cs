@@ -72,8 +72,6 @@ sealed partial class TemplateBuilder(UiTemplates templates, UiTree tree)
         if (widget is not Label) widget.Color = ColorOf(node, "color", Color.White);
         if (node.Get("alpha") != null) widget.Alpha = node.Number("alpha");
         if (node.Get("anchor") is not { } sides) return;
-        if (sides == "cover" && (node.Box.Width < 1 || node.Box.Height < 1))
-            throw node.Fault("anchor", "anchor=cover keeps proportions, and this has no size. A group has none, unless it is given one.");
         if (sides == "cover") o.Add<CoverScreen>();
         else widget.Anchors = AnchorsOf(node, sides);
     }
