@@ -41,7 +41,7 @@ public sealed partial class TemplateCheck(UiTemplates templates, Func<string, st
     void Check(UiNode node)
     {
         if (node.Text != null) CheckText(node);
-        if (node.Has("fill") && node.Get("anchor") != "cover" && (node.Get("pic") != null || node.Has("plain") || node.Has("tap")) && IsEmpty(node.Box))
+        if (node.Has("fill") && (node.Get("pic") != null || node.Has("plain") || node.Has("tap")) && IsEmpty(node.Box))
             Warn(node, $"{Name(node)} fills what it lies in, which has no size.");
         if (IsTickBox(node) && RowAround(node) is { } row)
             Warn(node, $"{Name(node)} keeps the taps from {Name(row)}, which would not hear of its tick: tap=off.");

@@ -163,6 +163,7 @@ public sealed class TemplateTests : EngineTest
     [InlineData("a 100x50 row\n  b 60x40 pic=x\n  c 60x40 pic=x", "test.ui(4,3): warning: \"c\" sticks out of \"a\" by 20.")]
     [InlineData("a_txt w=50 \"much too long\"", "test.ui(2,1): warning: the text of \"a_txt\" is")]
     [InlineData("a at=0,0\n  b fill pic=x anchor=fill", "test.ui(3,3): warning: \"b\" fills what it lies in, which has no size.")]
+    [InlineData("a at=0,0\n  b fill pic=x anchor=cover", "test.ui(3,3): warning: \"b\" fills what it lies in, which has no size.")]
     [InlineData("a grid cell=50x50 cols=3\n  b times=2 80x20 pic=x", "test.ui(3,3): warning: \"b (1)\" overlaps \"b\".")]
     [InlineData("a_txt w=90 holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]
     [InlineData("a_txt w=90 wrap holds=item.name \"\"", "test.ui(2,1): warning: \"a_txt\" has no room for \"一把长剑\"")]

@@ -18,9 +18,7 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
 
     public override void OnInit()
     {
-        var root = UiRoot.Current!.Object;
-        view.ProgressBar_sdr.Get<Widget>()!.Width = view.Backdrop.Width = view.ForeGround_sp.Width = JSUtil.GetFitWidth();
-        JSUtil.AddUIAnchorByPixel(view.RightObj, ScreenSide.Right, new Vector2(-960, 50), root);
+        JSUtil.AddUIAnchorByPixel(view.RightObj, ScreenSide.Right, new Vector2(-960, 50), UiRoot.Current!.Object);
 
         // Pictures that came with the program win over those of the packs.
         bgAsset = BuiltInPictures ?? Pictures(AssetMgr.GetLoadedAsset<SceneObject>(BG_ASSET_PATH));

@@ -10,7 +10,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     const int Slots = 8, FirstDevil = 1001, Width = 435, Page = 3;
     const int ComesBack = 60274, IsFull = 60308, Refill = 60307, NoToken = 60306, HasChanged = 60304, HelpTitle = 60124, Help = 70289;
     const int Green = 2, Red = 6;
-    const float LeftEnd = -960, RightEnd = -2798;      // of the strip's way
+    const float Slack = 1;      // a strip that comes to rest at its end is a hair away from it
     const double requestInterval = 10;
 
     readonly List<DevilItem> devilItemDic = [];
@@ -48,10 +48,20 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         UpdateWhileOpen(this);
         view.devil_panel.Depth = view.depth + 1;
         view.Effect_bg.Depth = view.depth + 2;
+        While(open: GlobalGOMgr.ScreenResized, FillScreen);
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL, ShowDevils);
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL_RESETTIME, OnRefilled);
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL_STARTBATTLE, StartBattle);
+        FillScreen();
         Ask();
+    }
+
+    /// <summary>The strip reaches from side to side, however wide the window is.</summary>
+    void FillScreen()
+    {
+        view.bigBag.ClipSize = view.bigBag.ClipSize with { X = JSUtil.GetFitWidth() };
+        var (strip, side) = (view.bigBag.Transform.LocalPosition.X, view.bigBag.ClipSize.X / 2);
+        view.bigBag.Get<ScrollView>()!.MoveBy(new Vector2(MathF.Min(-side, MathF.Max(side - view.strip_sp.Width, strip)) - strip, 0));
     }
 
     void Ask()
@@ -62,8 +72,8 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
 
     public void ZUpdate()
     {
-        var place = view.bigBag.Transform.LocalPosition.X;
-        (view.left_Btn.Object.Active, view.right_Btn.Object.Active) = (place < LeftEnd, place > RightEnd);
+        var (strip, side) = (view.bigBag.Transform.LocalPosition.X, view.bigBag.ClipSize.X / 2);
+        (view.left_Btn.Object.Active, view.right_Btn.Object.Active) = (strip < -side - Slack, strip + view.strip_sp.Width > side + Slack);
         ShowAttempts();
         if (ZAD.TimeMgr.serverTime - curTime > requestInterval) Ask();
     }

@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 [Template("UI/Trials/RidereWinFace")]
 public partial class RidereWinUIPanel : PanelBase
 {
-    [At] public Widget bg02;
     [At] public SceneObject bg03, bg04;
 
     [At] public SceneObject BackBtn_sp;

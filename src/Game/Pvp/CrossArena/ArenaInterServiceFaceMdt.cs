@@ -10,7 +10,7 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
     const int Score = 50501, Rank = 50502, Challenges = 50504, Change = 50507, Rising = 50530, SeasonLeft = 50557;
     const int HonorShop = 3;
     const float Locks = 6, UnlocksAt = 1;      // seconds
-    const float Rest = 10, Below = -1000, Above = 1200;      // heights of a card
+    const float Rest = 10, Above = 1200;      // heights of a card
 
     /// <summary>Which card comes in when: the first and after the old ones have left, in seconds. They come in from the left.</summary>
     static readonly (int Card, float First, float Next)[] entrance = [(2, 0, 0.5f), (1, 0.5f, 0.75f), (0, 0.75f, 1)];
@@ -25,6 +25,9 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
     bool CanChange = true;
     float mTime;
     int shownWait, shownTime;
+
+    /// <summary>A card waits under the lower edge of the screen.</summary>
+    static float Below => -460 - JSUtil.GetFitHeight() / 2f;
 
     public override int needPanelNum => 3;
 
