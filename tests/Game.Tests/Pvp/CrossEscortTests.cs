@@ -50,6 +50,22 @@ public sealed class CrossEscortTests : FeatureJourney
     }
 
     [Fact]
+    public void The_list_stays_at_its_side_when_the_window_changes_its_shape()
+    {
+        Enter();
+        OpenRoad();
+        Tap("rightPart_go/carList_sp");
+        foreach (var width in new[] { 1720, 960 })
+        {
+            game.Resize(width, 720);
+            Tap("Grid_biaocheList_grd/cart_0");
+            Until(() => Shows("CrossAreaDefCarRob"));
+            Tap("CrossAreaDefCarRob/close_sp");
+            Until(() => !Shows("CrossAreaDefCarRob"));
+        }
+    }
+
+    [Fact]
     public void The_log_names_the_robber()
     {
         Enter();
