@@ -100,6 +100,31 @@ public sealed class CampaignJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void The_map_shows_its_chapter_whatever_shape_the_window_takes()
+    {
+        EnterAs("guide 9998", "level 60", "stage 1034");
+        Levels.IsFirstOpenSceneFace = false;
+        foreach (var width in new[] { 1280, 1720, 960 })
+        {
+            game.Resize(width, 720);      // while the map is closed
+            ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
+            Until(() => IsShown("SceneFace"));
+            Assert.Equal(0, PageAt(), 0.01f);
+            game.Resize(1500, 720);
+            Assert.Equal(0, PageAt(), 0.01f);
+            ZORUR.FaceCenter.CloseSceneFace();
+            Until(() => !IsShown("SceneFace"));
+        }
+
+        static float PageAt()
+        {
+            Assert.True(Levels.curChapterId > 1);
+            var first = Levels.GetChapterUnit(Levels.curChapterId)!.chckArr[0];
+            return ZORUR.FaceCenter.sceneFaceMdt!.GetGuideBtnTr(11, first, "")!.Parent!.Position.X;
+        }
+    }
+
+    [Fact]
     public void A_jump_from_one_stage_to_another_shows_the_other()
     {
         EnterAs("guide 9998", "level 20", "stage 1003");
