@@ -21,7 +21,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     bool isFromTop;
 
     /// <summary>1 at the start of the road, -1 at its end.</summary>
-    float mapPlace = 1;
+    float mapPlace;
 
     /// <summary>The cart whose load the server has been asked for.</summary>
     string? asked;
@@ -36,7 +36,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     {
         JSUtil.AddUIAnchorByPixel(view.Button_help_go, ScreenSide.TopRight, new(-50, -190), go);
         JSUtil.AddUIAnchorByPixel(view.Button_out_go, ScreenSide.BottomRight, new(-160, 80), go);
-        InOutState = false;
+        (InOutState, mapPlace) = (false, 1);
         view.Button_out_go.Active = true;
         SetUpdateBtnState(true);
         view.Button_into_go.OnTap(OnClickIntoBtn);

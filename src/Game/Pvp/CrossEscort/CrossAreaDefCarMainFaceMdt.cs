@@ -22,6 +22,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
 
     public override void OnInit()
     {
+        isListOut = false;
         view.startDefCar_sp.OnTap(Screens.OpenCrossAreaDefCarReadyMdtFace);
         view.carList_sp.OnTap(OnCarListClick);
         view.chat_sp.OnTap(static () => Screens.OpenLiaoTian(ChatTab.AllServers));
@@ -123,7 +124,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         return slide;
     }
 
-    /// <summary>The land is as high as the window. The cities keep their size, and their distance: from each to each the whole way shows.</summary>
+    /// <summary>The land is as high as the window. The cities keep their size and stay as far apart: the whole way is to be seen.</summary>
     void Fit()
     {
         var high = JSUtil.GetFitHeight() / (float)UiRoot.DesignHeight;
