@@ -100,7 +100,7 @@ public sealed class CampaignJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void The_map_shows_its_chapter_whatever_shape_the_window_takes()
+    public void A_chapter_fills_the_window_whatever_shape_that_takes()
     {
         EnterAs("guide 9998", "level 60", "stage 1034");
         Levels.IsFirstOpenSceneFace = false;
@@ -109,18 +109,20 @@ public sealed class CampaignJourneyTests : JourneyTest
             game.Resize(width, 720);      // while the map is closed
             ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
             Until(() => IsShown("SceneFace"));
-            Assert.Equal(0, PageAt(), 0.01f);
+            AssertFilled();
             game.Resize(1500, 720);
-            Assert.Equal(0, PageAt(), 0.01f);
+            AssertFilled();
             ZORUR.FaceCenter.CloseSceneFace();
             Until(() => !IsShown("SceneFace"));
         }
 
-        static float PageAt()
+        static void AssertFilled()
         {
-            Assert.True(Levels.curChapterId > 1);
+            Assert.True(Levels.curChapterId > 1);      // the first stands in the middle anyway
             var first = Levels.GetChapterUnit(Levels.curChapterId)!.chckArr[0];
-            return ZORUR.FaceCenter.sceneFaceMdt!.GetGuideBtnTr(11, first, "")!.Parent!.Position.X;
+            var page = ZORUR.FaceCenter.sceneFaceMdt!.GetGuideBtnTr(11, first, "")!.Parent!;
+            Assert.Equal(0, page.Position.X, 0.01f);
+            Assert.Equal(JSUtil.GetFitWidth(), page.Object.Get<Panel>()!.ClipSize.X);
         }
     }
 

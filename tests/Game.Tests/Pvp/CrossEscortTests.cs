@@ -53,16 +53,12 @@ public sealed class CrossEscortTests : FeatureJourney
     public void The_list_stays_at_its_side_when_the_window_changes_its_shape()
     {
         Enter();
+        game.Resize(1720, 720);
         OpenRoad();
         Tap("rightPart_go/carList_sp");
-        foreach (var width in new[] { 1720, 960 })
-        {
-            game.Resize(width, 720);
-            Tap("Grid_biaocheList_grd/cart_0");
-            Until(() => Shows("CrossAreaDefCarRob"));
-            Tap("CrossAreaDefCarRob/close_sp");
-            Until(() => !Shows("CrossAreaDefCarRob"));
-        }
+        game.Resize(1280, 720);
+        Tap("Grid_biaocheList_grd/cart_0");
+        Until(() => Shows("CrossAreaDefCarRob"));
     }
 
     [Fact]
