@@ -100,6 +100,33 @@ public sealed class CampaignJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void A_chapter_fills_the_window_whatever_shape_that_takes()
+    {
+        EnterAs("guide 9998", "level 60", "stage 1034");
+        Levels.IsFirstOpenSceneFace = false;
+        foreach (var width in new[] { 1280, 1720, 960 })
+        {
+            game.Resize(width, 720);      // while the map is closed
+            ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
+            Until(() => IsShown("SceneFace"));
+            AssertFilled();
+            game.Resize(1500, 720);
+            AssertFilled();
+            ZORUR.FaceCenter.CloseSceneFace();
+            Until(() => !IsShown("SceneFace"));
+        }
+
+        static void AssertFilled()
+        {
+            Assert.True(Levels.curChapterId > 1);      // the first stands in the middle anyway
+            var first = Levels.GetChapterUnit(Levels.curChapterId)!.chckArr[0];
+            var page = ZORUR.FaceCenter.sceneFaceMdt!.GetGuideBtnTr(11, first, "")!.Parent!;
+            Assert.Equal(0, page.Position.X, 0.01f);
+            Assert.Equal(JSUtil.GetFitWidth(), page.Object.Get<Panel>()!.ClipSize.X);
+        }
+    }
+
+    [Fact]
     public void A_jump_from_one_stage_to_another_shows_the_other()
     {
         EnterAs("guide 9998", "level 20", "stage 1003");

@@ -50,6 +50,18 @@ public sealed class CrossEscortTests : FeatureJourney
     }
 
     [Fact]
+    public void The_list_stays_at_its_side_when_the_window_changes_its_shape()
+    {
+        Enter();
+        game.Resize(1720, 720);
+        OpenRoad();
+        Tap("rightPart_go/carList_sp");
+        game.Resize(1280, 720);
+        Tap("Grid_biaocheList_grd/cart_0");
+        Until(() => Shows("CrossAreaDefCarRob"));
+    }
+
+    [Fact]
     public void The_log_names_the_robber()
     {
         Enter();

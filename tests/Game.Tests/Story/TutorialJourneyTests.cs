@@ -34,6 +34,23 @@ public sealed class TutorialJourneyTests : NewcomerTest
     }
 
     [Fact]
+    public void The_button_of_a_lesson_goes_with_the_window_s_side()
+    {
+        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");
+        PlayUntil(() => Target?.Name == "Button_recruit_go", 5);
+        for (var width = 1300; width <= 1720; width += 20)
+        {
+            game.Resize(width, 720);
+            game.StepFor(0.03);
+        }
+        game.StepFor(1);
+        var (button, shown) = (Target!, Target!.Transform.Position);
+        ZORUR.FaceCenter.guideFaceMdt!.OnBackKey!();
+        game.StepFor(0.1);
+        Assert.Equal(0, Vector3.Distance(shown, button.Transform.Position), 0.01f);
+    }
+
+    [Fact]
     public void A_lesson_that_was_put_off_twice_stops_no_further_fight()
     {
         const uint lesson = 999995;

@@ -9,6 +9,9 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     const double UPDATE_DOUBLE_TIP_CD = 1;
     const float ListWay = 530, OutAgainAfter = 0.5f, MapStep = 800;
 
+    /// <summary>Where the list waits, from the middle of the window's right side.</summary>
+    static readonly Vector2 ListHides = new(260, 41);
+
     readonly List<BiaocheItem2D> bcItem2dList = [];
     readonly List<BiaocheItem3D> bcItem3dList = [];
     double curReqBiaocheListTime, curUpdateDoubleTipTime, curTime;
@@ -16,7 +19,9 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 
     /// <summary>The player has asked for this list. Others come by themselves, and leave him where he is reading.</summary>
     bool isFromTop;
-    Vector3 biaocheListPos;
+
+    /// <summary>1 at the start of the road, -1 at its end.</summary>
+    float mapPlace;
 
     /// <summary>The cart whose load the server has been asked for.</summary>
     string? asked;
@@ -29,11 +34,9 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 
     public override void OnInit()
     {
-        MoveMap(MapEnd);
-        JSUtil.AddUIAnchorByPixel(view.Button_help_go, ScreenSide.Right, new(-50, 350), go);
-        JSUtil.AddUIAnchorByPixel(view.Button_out_go, ScreenSide.Right, new(-160, -460), go);
-        JSUtil.AddUIAnchorByPixel(view.Sprite_biaocheListBg_go, ScreenSide.Right, new(260, 41), go);
-        (InOutState, biaocheListPos) = (false, Vector3.Zero);
+        JSUtil.AddUIAnchorByPixel(view.Button_help_go, ScreenSide.TopRight, new(-50, -190), go);
+        JSUtil.AddUIAnchorByPixel(view.Button_out_go, ScreenSide.BottomRight, new(-160, 80), go);
+        (InOutState, mapPlace) = (false, 1);
         view.Button_out_go.Active = true;
         SetUpdateBtnState(true);
         view.Button_into_go.OnTap(OnClickIntoBtn);
@@ -47,22 +50,32 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         Listener.Of(view.Texture_go).Drag.Set((_, way) => MoveMap(MapX + way.X));
     }
 
-    float MapEnd => MathF.Max(0, view.Texture_go.Get<Widget>()!.Width / 2 - JSUtil.GetFitWidth() / 2 - 2);
+    static float MapScale => JSUtil.GetFitHeight() / (float)UiRoot.DesignHeight;
+
+    /// <summary>How far the map can be moved: it is wider than the screen, and its ends stop at the screen's.</summary>
+    float MapEnd => MathF.Max(1, view.Texture_go.Get<Widget>()!.Width / 2 * MapScale - JSUtil.GetFitWidth() / 2 - 2);
 
     float MapX => view.Texture_go.Transform.LocalPosition.X;
 
-    /// <summary>The map is wider than the screen; its ends stop at the screen's.</summary>
     void MoveMap(float x)
     {
-        var most = MapEnd;
-        view.Texture_go.Transform.LocalPosition = view.Texture_go.Transform.LocalPosition with { X = Math.Clamp(x, -most, most) };
+        mapPlace = Math.Clamp(x / MapEnd, -1, 1);
+        FitMap();
+    }
+
+    /// <summary>The map is as high as the window, and shows the same part of the road when that changes its shape.</summary>
+    void FitMap()
+    {
+        var map = view.Texture_go.Transform;
+        (map.LocalScale, map.LocalPosition) = (new(MapScale), map.LocalPosition with { X = mapPlace * MapEnd });
     }
 
     public override void OnOpen()
     {
         view.Panel_biaocheList_pn.Depth = view.depth + 1;
         UpdateWhileOpen(this);
-        While(open: GlobalGOMgr.ScreenResized, () => MoveMap(MapX));
+        While(open: GlobalGOMgr.ScreenResized, Fit);
+        Fit();
         While(open: MsgBiaoche.CartsTold, ResOhterBiaocheList);
         While(open: MsgBiaoche.OwnCartsTold, ResOhterBiaocheList);
         While(open: BiaocheData.CartGone, ResOhterBiaocheList);
@@ -150,7 +163,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
             curUpdateDoubleTipTime = Now;
             BiaocheTransportFaceMdt.ShowDoubleTip(view.Label_doubleTip_txt, view.Sprite_up_sp);
         }
-        const int end = 796;
+        var end = MapEnd - 2;
         view.right_Btn.Object.Active = MapX > -end;
         view.left_Btn.Object.Active = MapX < end;
     }
@@ -200,9 +213,9 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 
     void SlideOut()
     {
-        SlideOf().PlayForward();
-        view.Button_out_go.Active = false;
         InOutState = true;
+        SlideList();
+        view.Button_out_go.Active = false;
     }
 
     void OnClickIntoBtn()
@@ -212,20 +225,27 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
             SlideOut();
             return;
         }
-        SlideOf().PlayReverse();
-        After(OutAgainAfter, () => view.Button_out_go.Active = true);
         InOutState = false;
+        SlideList();
+        After(OutAgainAfter, () => view.Button_out_go.Active = true);
     }
 
-    /// <summary>The list's way in and out. From the first time on the screen's side doesn't hold it any more.</summary>
-    TweenPosition SlideOf()
+    /// <summary>Out from the side that the window has now, or back behind it.</summary>
+    void SlideList()
     {
-        var list = view.Sprite_biaocheListBg_go;
-        if (biaocheListPos == Vector3.Zero) biaocheListPos = list.Transform.LocalPosition;
-        if (list.Get<SideAnchor>() is { } anchor) anchor.Enabled = false;
         var slide = view.DartCarList_TP;
-        (slide.From, slide.To, slide.Enabled) = (biaocheListPos, biaocheListPos with { X = biaocheListPos.X - ListWay }, true);
-        return slide;
+        slide.From = new(JSUtil.GetFitWidth() / 2f + ListHides.X, ListHides.Y, 0);
+        slide.To = slide.From with { X = slide.From.X - ListWay };
+        if (InOutState) slide.PlayForward();
+        else slide.PlayReverse();
+    }
+
+    /// <summary>The window may have changed its shape, also while another screen was open.</summary>
+    void Fit()
+    {
+        FitMap();
+        SlideList();
+        view.DartCarList_TP.FinishNow();
     }
 }
 

@@ -48,7 +48,6 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
             o.OnTap(() => Choose(tab.ID));
         }
         tweenArr = [.. view.mTransform!.Object.GetAllBelow<Tween>(includeInactive: true)];
-        view.TextureBg.Width = JSUtil.GetFitWidth();
         JSUtil.AddUIAnchorByPixel(view.LeftObj, ScreenSide.Left, new Vector2(960, 0), null);
     }
 

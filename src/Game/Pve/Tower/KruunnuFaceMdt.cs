@@ -28,7 +28,6 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.ResetingBtn_sp.Object, view.ResetingBtn_sp.Depth + 2, NotifyTip_Ridere_Free_Reset, 143.52f, 27.28f, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.baoxiangCloseBtn_sp.Object, view.baoxiangCloseBtn_sp.Depth + 2, NotifyTip_Ridere_Box, 50, 50, 0);
         view.EffectGuang_go.Active = view.EffectCS_go.Active = false;
-        view.fullmask_go.Width = JSUtil.GetFitWidth();
         JSUtil.AddUIAnchorByPixel(view.LeftObj, ScreenSide.Left, new Vector2(960, 0), go);
 
         view.Box_sp.OnTap(() => Screens.OpenKruunnuRewardInfoFaceMdt(ridereCfg, (int)(ridereData?.mapStar ?? 0)));

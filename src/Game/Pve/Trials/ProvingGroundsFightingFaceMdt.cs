@@ -61,8 +61,15 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     public override void OnOpen()
     {
         view.list_pn.Depth = view.depth + 1;
-        view.list_pn.ClipSize = view.list_pn.ClipSize with { Y = UiRoot.Current!.ActiveHeight - TitleBar + BelowScreen };
+        FitTower();
         isBoxOpening = view.BoxEffect_go.Active = false;
+        While(open: GlobalGOMgr.ScreenResized, () =>
+        {
+            FitTower();
+            if (seen < 0) return;
+            rows.Show(floors.Count);
+            ShowFloor(seen);
+        });
         While(open: MsgProvingGrounds.StateTold, Refresh);
         While(open: MsgProvingGrounds.FloorLeft, static () => MsgProvingGrounds.Instance.Req14031(true));
         While(open: MsgProvingGrounds.StandingTold, ShowRobots);
@@ -70,6 +77,9 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
         While(open: MsgProvingGrounds.Swept, static () => Screens.OpenProvingGroundsShaoDangFace());
         MsgProvingGrounds.Instance.Req14031(true);
     }
+
+    void FitTower() =>
+        view.list_pn.ClipSize = view.list_pn.ClipSize with { Y = UiRoot.Current!.ActiveHeight - TitleBar + BelowScreen };
 
     void Refresh()
     {

@@ -17,7 +17,10 @@ public sealed class TrialSky : Component
     {
         if (tower.Alive() is not { } panel) return;
         var passed = Maths.Clamp01((Crown - panel.ClipOffset.Y) / (length - panel.ViewSize.Y));
-        var reach = (Object.Get<Widget>()!.Height - UiRoot.Current!.ActiveHeight) / 2;
+        var (sky, root) = (Object.Get<Widget>()!, UiRoot.Current!);
+        var scale = MathF.Max(1, root.ActiveWidth / sky.Width);
+        var reach = (sky.Height * scale - root.ActiveHeight) / 2;
+        Transform.LocalScale = new(scale);
         Transform.LocalPosition = Transform.LocalPosition with { Y = float.Lerp(-reach, reach, passed) };
     }
 }

@@ -10,6 +10,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     readonly List<DefCarLineItem> defCarLineIist = [];
     readonly List<DefCarMoveItem> defCarMoveList = [];
     readonly Dictionary<string, int> tracks = [];
+    bool isListOut;
 
     /// <summary>The owner of the cart that was tapped last, until the server has told what lies on it.</summary>
     string? asked;
@@ -21,7 +22,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
 
     public override void OnInit()
     {
-        JSUtil.AddUIAnchorByPixel(view.rightPart_go, ScreenSide.Right, new(0, 0), go);
+        isListOut = false;
         view.startDefCar_sp.OnTap(Screens.OpenCrossAreaDefCarReadyMdtFace);
         view.carList_sp.OnTap(OnCarListClick);
         view.chat_sp.OnTap(static () => Screens.OpenLiaoTian(ChatTab.AllServers));
@@ -40,10 +41,11 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         UpdateWhileOpen(this);
         view.carList_pn.Depth = view.depth + 1;
         asked = null;
+        While(open: GlobalGOMgr.ScreenResized, Fit);
         While(open: MsgCrossAreaDefCar.LookedAt, ResDefCarInfo);
         While(open: [MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone,
             MsgCrossAreaDefCar.CartTold], UpdateDefCarList);
-        UpdateDefCarList();
+        Fit();
     }
 
     public override void OnDestroy()
@@ -105,13 +107,32 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         foreach (var row in defCarLineIist) row.UpdateItem();
     }
 
-    /// <summary>Slides the list in or out at the side that the window has now; a new size has shut it.</summary>
     void OnCarListClick()
     {
-        var (at, side) = (view.rightPart_go.Transform.LocalPosition, JSUtil.GetFitWidth() / 2f);
+        isListOut = !isListOut;
+        SlideList();
+    }
+
+    /// <summary>Out from the side that the window has now, or back behind it.</summary>
+    TweenPosition SlideList()
+    {
         var slide = view.rightPart_go.GetOrAdd<TweenPosition>();
-        (slide.Duration, slide.From, slide.To) = (0.5f, at, new(at.X > side - ListWay / 2 ? side - ListWay : side, 0, 0));
-        slide.Restart();
+        var side = JSUtil.GetFitWidth() / 2f;
+        (slide.Duration, slide.From, slide.To) = (0.5f, new(side, 0, 0), new(side - ListWay, 0, 0));
+        if (isListOut) slide.PlayForward();
+        else slide.PlayReverse();
+        return slide;
+    }
+
+    /// <summary>The land is as high as the window. The cities keep their size and stay as far apart: the whole way is to be seen.</summary>
+    void Fit()
+    {
+        var high = JSUtil.GetFitHeight() / (float)UiRoot.DesignHeight;
+        view.land_go.Transform.LocalScale = new(high);
+        foreach (var places in new[] { view.citys, view.starts_go, view.ends_go }) places.Transform.LocalScale = new(1, high, 1);
+        foreach (var city in view.citys.Transform.Children) city.LocalScale = new(1, 1 / high, 1);
+        SlideList().FinishNow();
+        UpdateDefCarList();
     }
 }
 
@@ -162,9 +183,10 @@ public sealed partial class DefCarMoveItem : ItemBase
         name_txt.Text = cart.ColouredName;
         if (cart.cfg is not { times: > 0 } row || cart.level > starts.ChildCount || cart.level > ends.ChildCount) return;
         spriteDefCar.SpriteName = row.carMovePic;
-        var (from, to) = (starts.Child((int)cart.level - 1).LocalPosition, ends.Child((int)cart.level - 1).LocalPosition);
+        var road = mTransform!.Parent!;
+        var (from, to) = (road.ToLocal(starts.Child((int)cart.level - 1).Position), road.ToLocal(ends.Child((int)cart.level - 1).Position));
         var (left, side) = ((float)Math.Clamp(cart.SecondsLeft, 0, row.times), new Vector3(0, track * trackWidth, 0));
-        var way = mTransform!.Object.GetOrAdd<TweenPosition>();
+        var way = mTransform.Object.GetOrAdd<TweenPosition>();
         (way.From, way.To, way.Duration) = (Vector3.Lerp(to, from, left / row.times) + side, to + side, left);
         way.Restart();
     }

@@ -18,6 +18,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
         Place(null);
         While(open: UIMgr.OPENED_NEW, Place);
         While(open: UIMgr.CLOSE_PANEL, _ => Place(null));
+        While(open: GlobalGOMgr.ScreenResized, () => Place(null));
         setPanel();
     }
 
@@ -25,7 +26,9 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     /// <param name="opened">A screen that is just being shown, before it counts as open.</param>
     void Place(PanelVO? opened)
     {
-        const float belowTheBar = 436, atTheirFeet = -300, overTheBar = 518, besideMenus = 170;
+        const float atTheirFeet = -300, besideMenus = 170;
+        var edge = JSUtil.GetFitHeight() / 2f;
+        var (belowTheBar, overTheBar) = (edge - 104, edge - 22);
         var screen = ZORUR.UIMgr.Opened.Select(PanelData.GetPanelVO).Append(opened).LastOrDefault(static vo =>
             vo is { id: PanelID.DialogFace } or { uiType: PanelVO.UIType.TYPE_BASE or PanelVO.UIType.TYPE_FULL or PanelVO.UIType.TYPE_TIP });
         var place = screen switch
