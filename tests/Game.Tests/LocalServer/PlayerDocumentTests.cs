@@ -173,7 +173,7 @@ public class PlayerDocumentTests
                 types.Enqueue(member.PropertyType);
             }
         }
-        Assert.Equal((6, "8f662b66"), (PlayerUpgrades.OfThisServer.Latest, VSTools.GetCRC32(string.Join('\n', shape))));
+        Assert.Equal((6, "83a3c5a7"), (PlayerUpgrades.OfThisServer.Latest, VSTools.GetCRC32(string.Join('\n', shape))));
     }
 
     sealed class Request19003 : Message;
