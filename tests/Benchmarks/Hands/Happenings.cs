@@ -18,7 +18,8 @@ sealed class Happenings : Feature
         ("gold spent", static (player, _) => Array.ForEach(money, it => player.Spend(it, player.Count(it)))),
         ("goods taken", static (player, _) =>
         {
-            foreach (var (item, held) in player.Bag.ToArray()) player.Pay(((int)item, (int)held));
+            // The bounty's points are never spent: they only end with it.
+            foreach (var (item, held) in player.Bag.Where(static it => it.Key != ItemData.BOUNTYPOINTS).ToArray()) player.Pay(((int)item, (int)held));
         }),
         ("goods given", static (player, world) =>
         {

@@ -126,34 +126,35 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
     /// <summary>Files a message by its channel. Whoever looks at a tab needs no red point on it.</summary>
     static void HandleChatUnits(ChatUnit chat)
     {
-        var tab = Chats.toggleIndex;
-        var isOpen = ZORUR.UIMgr.isOpenFace(PanelID.LiaoTianFace);
         switch (chat.chatType)
         {
             case ChatType.World or ChatType.Replay:
-                Notify(NotifyType.NT_shiJianLiaoTian, !isOpen || tab != ChatTab.World);
+                Notify(NotifyType.NT_shiJianLiaoTian, !IsSeen(ChatTab.World));
                 Chats.AddPublicChatUnit(chat);
                 break;
             case ChatType.Private:
                 Chats.AddPrivateChatUnit(chat);
-                Notify(NotifyType.NT_siLiao, tab != ChatTab.Private);
+                Notify(NotifyType.NT_siLiao, Chats.toggleIndex != ChatTab.Private);
                 break;
             case ChatType.System:
                 Chats.Announce(chat.chatContent, (int)chat.chatTime);
                 break;
             case ChatType.Alliance:
-                Notify(NotifyType.NT_shiLiLiaoTian, tab != ChatTab.Alliance);
+                Notify(NotifyType.NT_shiLiLiaoTian, !IsSeen(ChatTab.Alliance));
                 Chats.AddUnionChatUnit(chat);
                 break;
             case ChatType.Country when chat.fightNation == (uint)Player.Country:
-                if (!isOpen || tab != ChatTab.Country) Notify(NotifyType.NT_campfightLiaotian, ZORUR.GameDataMgr.campFightData.IsOpenTalk(isFloat: false));
+                if (!IsSeen(ChatTab.Country)) Notify(NotifyType.NT_campfightLiaotian, ZORUR.GameDataMgr.campFightData.IsOpenTalk(isFloat: false));
                 Chats.campfightPush(chat);
                 break;
             case ChatType.AllServers:
-                Notify(NotifyType.NT_CrossArea_Chat, tab != ChatTab.AllServers);
+                Notify(NotifyType.NT_CrossArea_Chat, !IsSeen(ChatTab.AllServers));
                 Chats.crossAreaPush(chat);
                 break;
         }
+
+        // A chat that lies under another screen keeps its tab.
+        static bool IsSeen(int tab) => Chats.toggleIndex == tab && ZORUR.UIMgr.isOpenFace(PanelID.LiaoTianFace);
     }
 
     static void Notify(NotifyType type, bool isShown) => ZORUR.NotifyMgr.Notify(type, isShown);
