@@ -61,6 +61,16 @@ public sealed class WrongClockTests : IDisposable
         }
     }
 
+    /// <summary>As every other test does once the day at which they all begin is over.</summary>
+    [Fact]
+    public void Who_starts_a_server_behind_the_machine_s_clock_has_put_back_nothing()
+    {
+        using var world = Start(-60);
+        lock (world.Gate) world.Players.Get(Id).Shop.MerchantUntil = world.Clock.Now + 8 * EventCalendar.Day;
+        Play(world);
+        lock (world.Gate) Assert.InRange(world.Players.Get(Id).Shop.MerchantUntil, world.Clock.Now, long.MaxValue);
+    }
+
     World Start(int day) => new(new ServerOptions
     {
         DataFolder = folder, Tables = TestTables.Pack, Seed = 1, Log = static _ => { },
