@@ -61,6 +61,18 @@ public sealed class WrongClockTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_plays_while_the_battery_of_the_clock_is_empty_is_paid_for_no_day_again()
+    {
+        const int years = 2500;      // in days
+        using (var former = Start(0)) Play(former);
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(years));
+        using (var behind = Start(1 - years)) Play(behind);
+        using var world = Start(1);
+        Play(world);
+        lock (world.Gate) Assert.Equal(0, world.Players.Get(Id).DaysMissed);
+    }
+
     /// <summary>As every other test does once the day at which they all begin is over.</summary>
     [Fact]
     public void Who_starts_a_server_behind_the_machine_s_clock_has_put_back_nothing()
