@@ -61,7 +61,8 @@ sealed class WrongClock(long now, long ahead)
         }
     }
 
-    long Right(long time, long plausible) => time > now + plausible && time <= now + Farthest ? time - ahead : time;
+    /// <summary>A clock that begins at 1970 turns nothing back to never, which is 0.</summary>
+    long Right(long time, long plausible) => time > now + plausible && time <= now + Farthest ? Math.Max(1, time - ahead) : time;
 
     static bool LastsForWeeks(JsonPropertyInfo member) => member.AttributeProvider?.IsDefined(typeof(LastsForWeeksAttribute), inherit: true) == true;
 }

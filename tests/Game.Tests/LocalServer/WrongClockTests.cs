@@ -61,16 +61,18 @@ public sealed class WrongClockTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Who_plays_while_the_battery_of_the_clock_is_empty_is_paid_for_no_day_again()
+    /// <param name="years">In days. The second time is that of a clock that begins at 1970.</param>
+    [Theory]
+    [InlineData(2500)]
+    [InlineData(20817)]
+    public void Who_plays_while_the_battery_of_the_clock_is_empty_is_paid_for_no_day_again(int years)
     {
-        const int years = 2500;      // in days
         using (var former = Start(0)) Play(former);
         foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(years));
         using (var behind = Start(1 - years)) Play(behind);
         using var world = Start(1);
         Play(world);
-        lock (world.Gate) Assert.Equal(0, world.Players.Get(Id).DaysMissed);
+        lock (world.Gate) Assert.Equal(0, Assert.Single(world.Players.All).DaysMissed);
     }
 
     /// <summary>As every other test does once the day at which they all begin is over.</summary>
