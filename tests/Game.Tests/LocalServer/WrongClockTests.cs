@@ -75,6 +75,23 @@ public sealed class WrongClockTests : IDisposable
         lock (world.Gate) Assert.Equal(0, Assert.Single(world.Players.All).DaysMissed);
     }
 
+    /// <param name="hours">Half a day is no error, but another zone.</param>
+    [Theory]
+    [InlineData(30 * 24, true)]
+    [InlineData(14, false)]
+    public void A_refusal_leaves_turned_back_what_the_clock_has_turned_back(int hours, bool isError)
+    {
+        using var world = Start(0);
+        lock (world.Gate)
+        {
+            var player = world.Players.Get(Id);
+            var noted = player.Shop.MerchantUntil = world.Clock.Now;
+            world.Clock.Advance(TimeSpan.FromHours(-hours));
+            var refused = world.Routes.Answer(ServerMessageFactory.RouteOf<Request13501>(), RecordJson.WriteBytes(new Request13501 { vipLv = 9 }), player);
+            Assert.Equal((Code.NothingToClaim, isError ? hours : 0), (refused.Code, (noted - player.Shop.MerchantUntil) / 3600));
+        }
+    }
+
     /// <summary>As every other test does once the day at which they all begin is over.</summary>
     [Fact]
     public void Who_starts_a_server_behind_the_machine_s_clock_has_put_back_nothing()
