@@ -32,8 +32,10 @@ sealed partial class YearPlayer : IDisposable
         memory = new Random(seed);
         this.opening = opening ??= new(2026, 1, 5, 7, 0, 0, zone);
         File.WriteAllText(Path.Combine(folder, "opened.txt"), opening.Value.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture));
-        world = new World(new ServerOptions { DataFolder = folder, Tables = tables, Seed = seed, Log = line => Faults.Add(line.Split('\n')[0]) });
-        world.Clock.Set(opening.Value);      // before anything is made that holds for a day
+        world = new World(new ServerOptions
+        {
+            DataFolder = folder, Tables = tables, Seed = seed, Log = line => Faults.Add(line.Split('\n')[0]), Ahead = opening.Value - DateTimeOffset.UtcNow,
+        });
         var accounts = new AccountStore(world.Archive);
         var account = accounts.Register("player", "three words")!.Id;
         accounts.Played(account);

@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Bannerhall.LocalServer;
 
@@ -11,7 +12,8 @@ static class SavedJson
 {
     public static readonly JsonSerializerOptions Options = new()
     {
-        IncludeFields = true, AllowDuplicateProperties = false, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping
+        IncludeFields = true, AllowDuplicateProperties = false, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),      // else it is there only once something has been written or read
     };
 
     /// <summary>For what is looked at before it is read.</summary>

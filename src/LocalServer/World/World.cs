@@ -30,7 +30,7 @@ public sealed class World : IDisposable
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Tables = options.Tables is { } packed ? new TableFile(packed) : TableFile.Of(options.ContentFolder);
         AllowsCommands = options.AllowsCommands;
-        Clock.Advance(options.Ahead);
+        Clock = new WorldClock(options.Ahead);
         Agenda = new Agenda(this);
         Archive = new Archive(options.DataFolder, Log) { Clock = Clock };
         shared = new SharedStore(Archive);
@@ -44,7 +44,7 @@ public sealed class World : IDisposable
         saver = new Timer(_ => SaveInTurn(), null, 1000, 1000);
     }
 
-    public WorldClock Clock { get; } = new();
+    public WorldClock Clock { get; }
 
     /// <summary>The one source of chance. Tests put their own here.</summary>
     public Random Random { get; set; }
@@ -238,7 +238,12 @@ public sealed class WorldClock
     double shift;
     (long Time, long Ticks) seen;
 
-    public WorldClock() => WasPutBackBy();
+    /// <param name="ahead">Of the machine's clock; less than 0 behind it.</param>
+    public WorldClock(TimeSpan ahead = default)
+    {
+        shift = ahead.TotalSeconds;
+        WasPutBackBy();
+    }
 
     public long Now => (long)(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0 + shift);
 

@@ -25,11 +25,13 @@ sealed class WrongClock(long now, long ahead)
     /// <summary>Further than that is for ever.</summary>
     const long Farthest = 100 * 365 * EventCalendar.Day;
 
-    /// <summary>Where it is this clock that is wrong, by an empty battery, nobody loses what he has paid for.</summary>
-    readonly long plausibleForWeeks = now < Opening.GameBegan.ToUnixTimeSeconds() ? Farthest : Math.Max(PlausibleForWeeks, ahead / 2);
+    /// <summary>Where it is this clock that is wrong, by an empty battery, nobody loses what he has paid for, and nobody gets it twice.</summary>
+    readonly bool isBelieved = now >= Opening.GameBegan.ToUnixTimeSeconds();
 
     /// <param name="state">A document, with all that hangs on it.</param>
     public void PutRight(object? state) => PutRight(state, Math.Min(Plausible, ahead / 2));
+
+    long WeeksAhead => isBelieved ? Math.Max(PlausibleForWeeks, ahead / 2) : Farthest;
 
     void PutRight(object? state, long plausible)
     {
@@ -47,7 +49,7 @@ sealed class WrongClock(long now, long ahead)
             case IEnumerable list:
                 foreach (var entry in list) PutRight(entry, plausible);
                 return;
-            case Player { CreatedAt: var created } newcomer when created > now:
+            case Player { CreatedAt: var created } newcomer when isBelieved && created > now:
                 newcomer.LatestDay = 0;      // of the days to come he has been paid for none
                 break;
         }
@@ -55,11 +57,12 @@ sealed class WrongClock(long now, long ahead)
         {
             if (member is not { Get: { } get, Set: { } set }) continue;
             if (get(state) is long time) set(state, Right(time, plausible));
-            else PutRight(get(state), LastsForWeeks(member) ? plausibleForWeeks : plausible);
+            else PutRight(get(state), LastsForWeeks(member) ? WeeksAhead : plausible);
         }
     }
 
-    long Right(long time, long plausible) => time > now + plausible && time <= now + Farthest ? time - ahead : time;
+    /// <summary>A clock that begins at 1970 turns nothing back to never, which is 0.</summary>
+    long Right(long time, long plausible) => time > now + plausible && time <= now + Farthest ? Math.Max(1, time - ahead) : time;
 
     static bool LastsForWeeks(JsonPropertyInfo member) => member.AttributeProvider?.IsDefined(typeof(LastsForWeeksAttribute), inherit: true) == true;
 }

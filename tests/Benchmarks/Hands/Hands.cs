@@ -121,9 +121,11 @@ sealed partial class Hands : IDisposable
         var day = new DateTimeOffset(2031, 3, 3, 1, 0, 0, TimeSpan.Zero).AddDays(seed % 28);
         Directory.CreateDirectory(Path.Combine(folder, "world"));
         File.WriteAllText(Path.Combine(folder, "world", "Opening.json"), $$"""{ "At": "{{day.AddDays(-seed % 11):O}}", "Day": 11 }""");
-        var made = new Server(new ServerOptions { DataFolder = folder, ContentFolder = content, Seed = seed, Log = Complain, AllowsCommands = true });
+        var made = new Server(new ServerOptions
+        {
+            DataFolder = folder, ContentFolder = content, Seed = seed, Log = Complain, AllowsCommands = true, Ahead = day - DateTimeOffset.UtcNow,
+        });
         made.World.Add(new Happenings());
-        made.World.Clock.Set(day);
         made.SetHosts();
         return made;
     }

@@ -61,6 +61,47 @@ public sealed class WrongClockTests : IDisposable
         }
     }
 
+    /// <param name="years">In days. The second time is that of a clock that begins at 1970.</param>
+    [Theory]
+    [InlineData(2500)]
+    [InlineData(20817)]
+    public void Who_plays_while_the_battery_of_the_clock_is_empty_is_paid_for_no_day_again(int years)
+    {
+        using (var former = Start(0)) Play(former);
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(years));
+        using (var behind = Start(1 - years)) Play(behind);
+        using var world = Start(1);
+        Play(world);
+        lock (world.Gate) Assert.Equal(0, Assert.Single(world.Players.All).DaysMissed);
+    }
+
+    /// <param name="hours">Half a day is no error, but another zone.</param>
+    [Theory]
+    [InlineData(30 * 24, true)]
+    [InlineData(14, false)]
+    public void A_refusal_leaves_turned_back_what_the_clock_has_turned_back(int hours, bool isError)
+    {
+        using var world = Start(0);
+        lock (world.Gate)
+        {
+            var player = world.Players.Get(Id);
+            var noted = player.Shop.MerchantUntil = world.Clock.Now;
+            world.Clock.Advance(TimeSpan.FromHours(-hours));
+            var refused = world.Routes.Answer(ServerMessageFactory.RouteOf<Request13501>(), RecordJson.WriteBytes(new Request13501 { vipLv = 9 }), player);
+            Assert.Equal((Code.NothingToClaim, isError ? hours : 0), (refused.Code, (noted - player.Shop.MerchantUntil) / 3600));
+        }
+    }
+
+    /// <summary>As every other test does once the day at which they all begin is over.</summary>
+    [Fact]
+    public void Who_starts_a_server_behind_the_machine_s_clock_has_put_back_nothing()
+    {
+        using var world = Start(-60);
+        lock (world.Gate) world.Players.Get(Id).Shop.MerchantUntil = world.Clock.Now + 8 * EventCalendar.Day;
+        Play(world);
+        lock (world.Gate) Assert.InRange(world.Players.Get(Id).Shop.MerchantUntil, world.Clock.Now, long.MaxValue);
+    }
+
     World Start(int day) => new(new ServerOptions
     {
         DataFolder = folder, Tables = TestTables.Pack, Seed = 1, Log = static _ => { },

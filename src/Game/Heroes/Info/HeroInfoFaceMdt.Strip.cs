@@ -45,7 +45,7 @@ partial class HeroInfoFaceMdt
 
     void Step(int by)
     {
-        var now = ZAD.TimeMgr.serverTime;
+        var now = RunningGame.Current.Clock.RealTime;
         if (IsBusy || now - steppedAt < SecondsBetweenSteps || _heroList.ElementAtOrDefault(_curIndex + by) is not { } next) return;
         steppedAt = now;
         AskBeforeLeaving(() => Show(next.id));
