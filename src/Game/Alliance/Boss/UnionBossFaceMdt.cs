@@ -76,7 +76,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Opening);
         bossState = startPanbelBossState = State;
         Announce();
-        curTime = ZAD.TimeMgr.serverTime;
+        curTime = RunningGame.Current.Clock.RealTime;
     }
 
     public override void OnClose() => ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
@@ -90,10 +90,10 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     public void ZUpdate()
     {
-        if (ZAD.TimeMgr.serverTime - curTime > interval)
+        if (RunningGame.Current.Clock.RealTime - curTime > interval)
         {
             MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Refreshing);
-            curTime = ZAD.TimeMgr.serverTime;
+            curTime = RunningGame.Current.Clock.RealTime;
         }
         ShowPhase(Array.Find(visit, static it => HourWithin(it.From, it.Until) != null));
         bossState = State;

@@ -30,7 +30,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
     static FaceCenter Screens => ZORUR.FaceCenter;
-    static double Now => ZAD.TimeMgr.serverTime;
+    static double Now => RunningGame.Current.Clock.RealTime;
 
     public override void OnInit()
     {

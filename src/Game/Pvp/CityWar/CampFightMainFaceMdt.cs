@@ -17,7 +17,7 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
     uint activeState, activeTime;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
-    static double Now => ZAD.TimeMgr.serverTime;
+    static double Now => RunningGame.Current.Clock.RealTime;
     static MsgCampFight Server => MsgCampFight.Instance;
     static COUNTRY OwnCountry => Player.Country;
 
