@@ -176,7 +176,7 @@ sealed class Archive
     /// <summary>Each under a name of its own: the first damage may be the one that matters.</summary>
     static void PutAside(string path) => Directory.Move(path, $"{path}.damaged-{DateTime.Now.ToString("yyyyMMdd-HHmmss-fff", CultureInfo.InvariantCulture)}");
 
-    static void Save(string path, byte[] text)
+    internal static void Save(string path, byte[] text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -160,7 +160,7 @@ public sealed class PlayerStore
             world.Log($"player {id} was last played with a later version of the game and can't be played with this one");
             throw new Refusal(Code.PlayerIsNewer);
         }
-        if (version < upgrades.Latest) File.WriteAllBytes(Path.Combine(folder, $"{id}.json.v{version}"), text);      // the way back, should anybody need it
+        if (version < upgrades.Latest) Archive.Save(Path.Combine(folder, $"{id}.json.v{version}"), text);      // the way back, should anybody need it
         upgrades.Apply(document);
         var player = SavedJson.Whole(document.Deserialize<Player>(SavedJson.Options));
         return player.Id == id ? player : throw new JsonException("it is another player's, or nobody's");
