@@ -76,7 +76,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Opening);
         bossState = startPanbelBossState = State;
         Announce();
-        curTime = RunningGame.Current.Clock.RealTime;
+        curTime = ZAD.TimeMgr.serverTime;
     }
 
     public override void OnClose() => ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
@@ -90,10 +90,10 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     public void ZUpdate()
     {
-        if (RunningGame.Current.Clock.RealTime - curTime > interval)
+        if (Math.Abs(ZAD.TimeMgr.serverTime - curTime) > interval)
         {
             MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Refreshing);
-            curTime = RunningGame.Current.Clock.RealTime;
+            curTime = ZAD.TimeMgr.serverTime;
         }
         ShowPhase(Array.Find(visit, static it => HourWithin(it.From, it.Until) != null));
         bossState = State;

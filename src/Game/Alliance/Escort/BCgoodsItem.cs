@@ -59,14 +59,14 @@ sealed class JourneyClock(Label label)
 
     public void Begin(uint seconds)
     {
-        (curTime, surplusTime) = (RunningGame.Current.Clock.RealTime, (int)seconds);
+        (curTime, surplusTime) = (ZAD.TimeMgr.serverTime, (int)seconds);
         label.Text = JSUtil.GetTime02(surplusTime);
     }
 
     public void Step()
     {
-        if (surplusTime < 1 || RunningGame.Current.Clock.RealTime - curTime < 1) return;
-        (curTime, surplusTime) = (RunningGame.Current.Clock.RealTime, surplusTime - 1);
+        if (surplusTime < 1 || Math.Abs(ZAD.TimeMgr.serverTime - curTime) < 1) return;
+        (curTime, surplusTime) = (ZAD.TimeMgr.serverTime, surplusTime - 1);
         label.Text = JSUtil.GetTime02(surplusTime);
     }
 }

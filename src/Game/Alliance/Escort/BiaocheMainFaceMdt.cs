@@ -30,7 +30,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
     static FaceCenter Screens => ZORUR.FaceCenter;
-    static double Now => RunningGame.Current.Clock.RealTime;
+    static double Now => ZAD.TimeMgr.serverTime;
 
     public override void OnInit()
     {
@@ -153,12 +153,12 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
             bcItem3dList[i].UpdateItem();
             bcItem3dList[i].RaiseName(bcItem3dList, i);
         }
-        if (Carts.biaocheList.Count < Carts.MAX_WITHSCREEN_NUM && Now - curReqBiaocheListTime >= Carts.UPDATE_LOOP_CD)
+        if (Carts.biaocheList.Count < Carts.MAX_WITHSCREEN_NUM && Math.Abs(Now - curReqBiaocheListTime) >= Carts.UPDATE_LOOP_CD)
         {
             curReqBiaocheListTime = Now;
             MsgBiaoche.Instance.ReqBiaocheList();
         }
-        if (Now - curUpdateDoubleTipTime >= UPDATE_DOUBLE_TIP_CD)
+        if (Math.Abs(Now - curUpdateDoubleTipTime) >= UPDATE_DOUBLE_TIP_CD)
         {
             curUpdateDoubleTipTime = Now;
             BiaocheTransportFaceMdt.ShowDoubleTip(view.Label_doubleTip_txt, view.Sprite_up_sp);
@@ -182,7 +182,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
             SetUpdateBtnState(true);
             return;
         }
-        if (Now - curTime >= 1) (curTime, Carts.UpdateFunctionTime) = (Now, Math.Max(0, Carts.UpdateFunctionTime - 1));
+        if (Math.Abs(Now - curTime) >= 1) (curTime, Carts.UpdateFunctionTime) = (Now, Math.Max(0, Carts.UpdateFunctionTime - 1));
         view.Label_updateTime_txt.Text = $"{Carts.UpdateFunctionTime}s";
     }
 

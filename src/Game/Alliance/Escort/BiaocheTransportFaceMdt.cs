@@ -100,9 +100,9 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
 
     public void ZUpdate()
     {
-        if (RunningGame.Current.Clock.RealTime - curUpdateDoubleTipTime >= UPDATE_DOUBLE_TIP_CD)
+        if (Math.Abs(ZAD.TimeMgr.serverTime - curUpdateDoubleTipTime) >= UPDATE_DOUBLE_TIP_CD)
         {
-            curUpdateDoubleTipTime = RunningGame.Current.Clock.RealTime;
+            curUpdateDoubleTipTime = ZAD.TimeMgr.serverTime;
             ShowDoubleTip(view.Label_doubleTip_txt, view.Sprite_up_sp);
             if (view.Sprite_double_sp.Object.Active != Carts.IsDouble)      // the hours of double income begin or end
             {
@@ -201,8 +201,8 @@ public sealed partial class BCseletePropItem : ItemBase
         (cfg, this.kinds) = (row, kinds);
         (icon1, icon2) = (new(Obj_prop1, IconType.Icon_goods), new(Obj_prop2, IconType.Icon_goods));
         foreach (var icon in (InstanceIconItem[])[icon1, icon2]) icon.SetIconType(row.id, (UI_Icon _) => icon.GoodsIcon!.SetTipsFace(true));
-        Button_add.OnPress(isDown => (isAdd, curTime) = (isDown, RunningGame.Current.Clock.RealTime - StepTime));
-        Button_less.OnPress(isDown => (isLess, curTime) = (isDown, RunningGame.Current.Clock.RealTime - StepTime));
+        Button_add.OnPress(isDown => (isAdd, curTime) = (isDown, ZAD.TimeMgr.serverTime - StepTime));
+        Button_less.OnPress(isDown => (isLess, curTime) = (isDown, ZAD.TimeMgr.serverTime - StepTime));
         Button_min.OnTap(() => Load(0));
         Button_max.OnTap(OnPressAddMaxBtn);
     }
@@ -253,8 +253,8 @@ public sealed partial class BCseletePropItem : ItemBase
 
     public void ZUpdate()
     {
-        if (!isAdd && !isLess || RunningGame.Current.Clock.RealTime - curTime < StepTime) return;
-        curTime = RunningGame.Current.Clock.RealTime;
+        if (!isAdd && !isLess || Math.Abs(ZAD.TimeMgr.serverTime - curTime) < StepTime) return;
+        curTime = ZAD.TimeMgr.serverTime;
         if (isAdd) Add();
         else Less();
     }

@@ -67,7 +67,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     void Ask()
     {
         MsgChallengeDevil.Instance.ReqChallengeDevil();
-        curTime = RunningGame.Current.Clock.RealTime;
+        curTime = ZAD.TimeMgr.serverTime;
     }
 
     public void ZUpdate()
@@ -75,7 +75,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         var (strip, side) = (view.bigBag.Transform.LocalPosition.X, view.bigBag.ClipSize.X / 2);
         (view.left_Btn.Object.Active, view.right_Btn.Object.Active) = (strip < -side - Slack, strip + view.strip_sp.Width > side + Slack);
         ShowAttempts();
-        if (RunningGame.Current.Clock.RealTime - curTime > requestInterval) Ask();
+        if (Math.Abs(ZAD.TimeMgr.serverTime - curTime) > requestInterval) Ask();
     }
 
     void ShowAttempts()

@@ -17,7 +17,7 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
     uint activeState, activeTime;
 
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
-    static double Now => RunningGame.Current.Clock.RealTime;
+    static double Now => ZAD.TimeMgr.serverTime;
     static MsgCampFight Server => MsgCampFight.Instance;
     static COUNTRY OwnCountry => Player.Country;
 
@@ -81,14 +81,14 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
             return;
         }
         Tick(phase);
-        if (Now - curTime < (phase == FIGHTING ? War.CF_REQCITYINFO_CD_MAX : War.CF_REQCITYINFO_CD_MIN)) return;
+        if (Math.Abs(Now - curTime) < (phase == FIGHTING ? War.CF_REQCITYINFO_CD_MAX : War.CF_REQCITYINFO_CD_MIN)) return;
         curTime = Now;
         Server.ReqCityInfo();
     }
 
     void Tick(CAMPFIGHT_OPEN_STATE phase)
     {
-        if (Now - curActiveTime < 1) return;
+        if (Math.Abs(Now - curActiveTime) < 1) return;
         curActiveTime = Now;
         if (activeTime > 0)
         {
