@@ -82,7 +82,7 @@ public sealed class GameWindow : IDisposable
         {
             Times?.Begin();
             if (rate != game.TargetFrameRate) Raylib.SetTargetFPS(rate = game.TargetFrameRate);
-            if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
+            if (Raylib.IsKeyPressed(KeyboardKey.F11)) ToggleFullScreen();
             game.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             game.SetFocus(Raylib.IsWindowFocused());
             input.Read(mayPress: !isKept && !wasKept);
@@ -122,6 +122,14 @@ public sealed class GameWindow : IDisposable
         Rlgl.DrawRenderBatchActive();
         Raylib.WaitTime(Math.Max(0, end - Raylib.GetTime()));
         Raylib.PollInputEvents();
+    }
+
+    /// <summary>Fills the screen, or leaves it again.</summary>
+    static void ToggleFullScreen()
+    {
+        if (OperatingSystem.IsLinux() && X11.ToggleFullScreen()) return;
+        Raylib.ToggleBorderlessWindowed();
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);      // it would cover the window that the player switches to
     }
 
     bool IsOver()

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Bannerhall.Engine.Window;
 
-/// <summary>The few calls to the X11 library that <see cref="InputMethod"/>, <see cref="QuickClicks"/> and <see cref="ScreenSleep"/> need.</summary>
+/// <summary>The few calls to the X11 library that the window needs beside those of its own library.</summary>
 static unsafe class X11
 {
     const string Library = "libX11.so.6", Devices = "libXi.so.6", System = "libc";
@@ -38,6 +38,18 @@ static unsafe class X11
     public struct RawButton
     {
         [FieldOffset(56)] public int Button;
+    }
+
+    /// <summary>What one program asks of another.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    struct Request
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(32)] public nint Window;
+        [FieldOffset(40)] public nint Kind;
+        [FieldOffset(48)] public int Format;
+        [FieldOffset(56)] public nint Change;
+        [FieldOffset(64)] public nint State;
     }
 
     public readonly record struct DeviceMask(int Device, int Length, nint Bits);
@@ -94,6 +106,29 @@ static unsafe class X11
         return found;
     }
 
+    /// <summary>Has the window manager fill the screen with the window that has the keyboard, or give it its size back.</summary>
+    /// <remarks>Whoever makes the window as large as the screen by himself doesn't get it small again on every desktop.</remarks>
+    /// <returns>False where no window manager can.</returns>
+    public static bool ToggleFullScreen()
+    {
+        const int request = 33, longs = 32, toggle = 2;
+        const nint toManager = 1 << 19 | 1 << 20;
+        var display = XOpenDisplay(null);
+        if (display == 0) return false;
+        var state = XInternAtom(display, Name("_NET_WM_STATE_FULLSCREEN"u8), 1);
+        if (state != 0)
+        {
+            nint window;
+            int next;
+            _ = XGetInputFocus(display, &window, &next);
+            var kind = XInternAtom(display, Name("_NET_WM_STATE"u8), 0);
+            var wish = new Request { Type = request, Window = window, Kind = kind, Format = longs, Change = toggle, State = state };
+            _ = XSendEvent(display, XDefaultRootWindow(display), 0, toManager, &wish);
+        }
+        _ = XCloseDisplay(display);
+        return state != 0;
+    }
+
     /// <summary>Whether anybody answers where DISPLAY says.</summary>
     public static bool HasDisplay()
     {
@@ -126,6 +161,8 @@ static unsafe class X11
     [DllImport(Devices)] public static extern int XIQueryVersion(nint display, int* major, int* minor);
     [DllImport(Devices)] public static extern int XISelectEvents(nint display, nint window, DeviceMask* masks, int count);
     [DllImport(Library)] static extern nint XInternAtom(nint display, byte* name, int onlyIfThere);
+    [DllImport(Library)] static extern int XGetInputFocus(nint display, nint* window, int* next);
+    [DllImport(Library)] static extern int XSendEvent(nint display, nint window, int propagates, nint mask, Request* request);
     [DllImport(Library)] static extern int XQueryTree(nint display, nint window, nint* root, nint* parent, nint** children, uint* count);
     [DllImport(Library)]
     static extern int XGetWindowProperty(nint display, nint window, nint property, nint from, nint length, int deletes, nint wantedType,
