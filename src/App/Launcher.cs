@@ -16,7 +16,7 @@ sealed class Launcher(string[] args)
         if (args.Contains("--help"))
         {
             Console.WriteLine("""
-                ./run                    play
+                ./run                    play; F11 fills the screen, and leaves it again
                 ./run --look [NAME]      show a screen template, figure or effect; it reloads when its file changes
                   ... --shot FILE        save a picture of it and end
                 ./run --play FILE        play a script of steps against the real window
