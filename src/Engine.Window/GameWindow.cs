@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
@@ -13,7 +15,7 @@ public interface IFrameDrawer : IDisposable
 }
 
 /// <summary>The native window: steps a game with real time, hands it the player's input, and shows what it draws.</summary>
-public sealed class GameWindow : IDisposable
+public sealed unsafe class GameWindow : IDisposable
 {
     /// <summary>Below that, texts can't be read.</summary>
     public const int LeastWidth = 960, LeastHeight = 540;
@@ -54,7 +56,9 @@ public sealed class GameWindow : IDisposable
         if (GraphicsCard.IsFine) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         if (OperatingSystem.IsLinux() && !X11.HasDisplay()) throw new NoWindowException();      // the library would crash
+        Raylib.SetTraceLogCallback(&Tell);
         using (InputMethod.TakeFromWindow()) Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
+        Raylib.SetTraceLogCallback(null);
         if (!Raylib.IsWindowReady()) throw new NoWindowException();
         if (OperatingSystem.IsWindows()) Fit(game.ScreenWidth, game.ScreenHeight, mayShrink);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
@@ -62,6 +66,18 @@ public sealed class GameWindow : IDisposable
         awake = new ScreenSleep();
         game.Input.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";
         game.Input.WriteClipboard = static text => Raylib.SetClipboardText(text);
+    }
+
+    /// <summary>What the library says while it opens the window. Without OpenGL it would crash next: this is the last chance to say why.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Tell(int level, sbyte* text, sbyte* values)
+    {
+        const int noOpenGl = 0x10006, tooOld = 0x10007, noFormat = 0x10009;
+        var words = Logging.GetLogMessage((nint)text, (nint)values);
+        Console.Error.WriteLine(words);
+        if (!new[] { noOpenGl, tooOld, noFormat }.Any(code => words.Contains($"Error: {code} ", StringComparison.Ordinal))) return;
+        Console.Error.WriteLine("显卡驱动太旧，或没有装好：游戏需要OpenGL 3.3。The graphics driver is too old or missing: the game needs OpenGL 3.3.");
+        Environment.Exit(-1);
     }
 
     public void Add(IFrameDrawer drawer) => drawers.Add(drawer);
