@@ -80,11 +80,8 @@ sealed class Launcher(string[] args)
         if (args.Contains("--console")) ShowError.isShow = EDebug.Enabled = true;
         new SceneObject("RichArt") { KeepAcrossScenes = true }.Add<RichArtSign>();
         if (Value("--play") is { } file) return Play(game, window, file, server);
-        window.Run(() =>
-        {
-            if (only!.IsCalled()) window.ComeToFront();
-            return true;
-        });
+        window.IsCalled = only!.IsCalled;
+        window.Run();
         return 0;
     }
 

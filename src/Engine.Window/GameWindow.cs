@@ -39,6 +39,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Asked when the player closes the window or leaves the game.</summary>
     public Func<bool> MayClose { get; set; } = static () => true;
 
+    /// <summary>Whether the window is to come to the front.</summary>
+    public Func<bool> IsCalled { get; set; } = static () => false;
+
     /// <summary>Hears how long each drawn frame takes.</summary>
     public FrameTimes? Times { get; init; }
 
@@ -52,7 +55,8 @@ public sealed unsafe class GameWindow : IDisposable
         game.PictureWanted += Shoot;
         game.Scenes.Ready += Memory.GiveBack;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        // Without "always run" the library stands still while the window is minimised, and doesn't even close it.
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         if (GraphicsCard.IsFine) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         if (OperatingSystem.IsLinux() && !X11.HasDisplay()) throw new NoWindowException();      // the library would crash
@@ -82,7 +86,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Add(IFrameDrawer drawer) => drawers.Add(drawer);
 
-    public void ComeToFront()
+    void ComeToFront()
     {
         if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow();
         Raylib.SetWindowFocused();
@@ -96,6 +100,14 @@ public sealed unsafe class GameWindow : IDisposable
         var (isKept, wasKept) = (false, false);      // whether the player sees an earlier picture, and did so until this one was shown
         while (!IsOver())
         {
+            if (IsCalled()) ComeToFront();
+            if (Raylib.IsWindowMinimized())
+            {
+                // The game stands still, but hears when it is to be closed or called back.
+                Thread.Sleep(100);
+                Raylib.PollInputEvents();
+                continue;
+            }
             Times?.Begin();
             if (rate != game.TargetFrameRate) Raylib.SetTargetFPS(rate = game.TargetFrameRate);
             if (Raylib.IsKeyPressed(KeyboardKey.F11)) ToggleFullScreen();
@@ -151,7 +163,9 @@ public sealed unsafe class GameWindow : IDisposable
     bool IsOver()
     {
         if (!Raylib.WindowShouldClose() && !game.QuitAsked) return false;
-        return game.QuitAsked = MayClose();
+        game.QuitAsked = MayClose();
+        if (!game.QuitAsked) ComeToFront();      // the player is asked something there
+        return game.QuitAsked;
     }
 
     /// <summary>Saves the next frame that is shown as a PNG file.</summary>
