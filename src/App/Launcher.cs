@@ -50,7 +50,7 @@ sealed class Launcher(string[] args)
         });
         using var entered = game.Enter();
         using var times = Value("--times") is { } table ? new FrameTimes(table) : null;
-        using var window = new GameWindow(game, "万旗殿", mayShrink: Value("--size") == null)
+        using var window = new GameWindow(game, "万旗殿", fits: !args.Any(static arg => arg is "--size" or "--play" or "--shot"))
         {
             StepsEachDrawing = args.Contains("--unwatched") ? 10 : 1,
             Times = times,

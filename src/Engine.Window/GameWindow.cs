@@ -46,8 +46,8 @@ public sealed unsafe class GameWindow : IDisposable
     public FrameTimes? Times { get; init; }
 
     /// <param name="game">Must be the current game of the calling thread until the window is disposed of.</param>
-    /// <param name="mayShrink">Nobody asked for the game's size, so that on a small screen it may be less.</param>
-    public GameWindow(RunningGame game, string title, bool mayShrink = false)
+    /// <param name="fits">Nobody asked for the game's size, so that it may be what suits the screen.</param>
+    public GameWindow(RunningGame game, string title, bool fits = false)
     {
         this.game = game;
         Memory.KeepBetweenFrames();
@@ -64,7 +64,7 @@ public sealed unsafe class GameWindow : IDisposable
         using (InputMethod.TakeFromWindow()) Raylib.InitWindow(game.ScreenWidth, game.ScreenHeight, title);
         Raylib.SetTraceLogCallback(null);
         if (!Raylib.IsWindowReady()) throw new NoWindowException();
-        if (OperatingSystem.IsWindows()) Fit(game.ScreenWidth, game.ScreenHeight, mayShrink);
+        if (fits && !OperatingSystem.IsMacOS()) Fit(game.ScreenWidth, game.ScreenHeight);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);      // Escape belongs to the game
         awake = new ScreenSleep();
@@ -200,14 +200,14 @@ public sealed unsafe class GameWindow : IDisposable
         string Frame(int number) => Path.Combine(film!, $"{number:D4}.png");
     }
 
-    /// <summary>As large as Windows shows everything else on a fine screen, where its taskbar leaves room.</summary>
-    static void Fit(int width, int height, bool mayShrink)
+    /// <summary>As large as the desktop shows everything else on a fine screen, where its taskbar leaves room.</summary>
+    static void Fit(int width, int height)
     {
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var room = .85f * Math.Min(screen.X / width, screen.Y / height);
         var scale = Math.Min(Raylib.GetWindowScaleDPI().X, room);
-        if (scale == 1 || scale < 1 && !mayShrink) return;
+        if (scale == 1) return;
         var size = Vector2.Max(scale * new Vector2(width, height), new(LeastWidth, LeastHeight));
         var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
