@@ -5,6 +5,8 @@ namespace Bannerhall.Engine.Window;
 /// <summary>Makes the game's audio sources heard. Where there is no sound device it does nothing, and the game runs the same.</summary>
 public sealed class SoundPlayer : IFrameDrawer
 {
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
+
     readonly Dictionary<AudioSource, Voice> voices = new(ReferenceEqualityComparer.Instance);
     readonly List<AudioSource> gone = [];
     readonly ShortSounds sounds = new();
@@ -60,6 +62,6 @@ public sealed class SoundPlayer : IFrameDrawer
         foreach (var voice in voices.Values) voice.Dispose();
         voices.Clear();
         sounds.Dispose();
-        if (isReady) Raylib.CloseAudioDevice();
+        if (isReady) Task.Run(Raylib.CloseAudioDevice).Wait(LongestFarewell);      // it waits for good when the sound server has ended meanwhile
     }
 }
