@@ -32,6 +32,7 @@ var usesContent = words is ["ui" or "battle" or "fight" or "replay", ..];
 if (usesContent)
 {
     ArtPacks.Current.Open();
+    WindowIcon.Show(ArtPacks.Current.Read("flag/1"));
     renderer.Textures.Source = ArtPacks.Current.Read;
     window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
     Pages.Start(Step);

@@ -161,6 +161,7 @@ sealed class Launcher(string[] args)
     static void ShowPictures(GameWindow window)
     {
         ArtPacks.Current.Open();
+        WindowIcon.Show(ArtPacks.Current.Read("flag/1"));
         var world = new WorldRenderer();
         world.Textures.Source = ArtPacks.Current.Read;
         world.Textures.PixelsEachFrame *= window.StepsEachDrawing;
