@@ -19,6 +19,8 @@ sealed unsafe class ScreenSleep : IDisposable
             if (OperatingSystem.IsWindows()) _ = SetThreadExecutionState(UntilToldOtherwise | ScreenIsNeeded);
             else if (OperatingSystem.IsMacOS())
                 guard = Process.Start("caffeinate", ["-d", "-w", Environment.ProcessId.ToString(CultureInfo.InvariantCulture)]);      // it ends with us
+            else if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") != null)      // the X11 that we see has no say there
+                guard = Process.Start("gnome-session-inhibit", ["tail", "-f", "/dev/null", $"--pid={Environment.ProcessId}"]);      // this, too
             else if (OperatingSystem.IsLinux() && (display = X11.XOpenDisplay(null)) != 0)
             {
                 XScreenSaverSuspend(display, 1);
