@@ -5,6 +5,9 @@ cd /d "%~dp0"
 set program=src\App\bin\Debug\net10.0\Bannerhall.dll
 set options=%*
 set DOTNET_NOLOGO=1
+rem Some machines have these for other reasons, and the build would put the game elsewhere.
+set Platform=
+set Configuration=
 
 dotnet --version >nul 2>nul
 if not %errorlevel%==0 (
