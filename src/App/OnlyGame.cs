@@ -26,7 +26,7 @@ sealed class OnlyGame : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            held = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            held = Open();
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException && !File.Exists(path))
@@ -37,6 +37,20 @@ sealed class OnlyGame : IDisposable
         {
             File.WriteAllText(call, "");
             return false;
+        }
+    }
+
+    /// <summary>For writing, where that may be: network folders lock nothing else.</summary>
+    FileStream Open()
+    {
+        const int readOnly = 30;      // EROFS
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception error) when (File.Exists(path) && (error is UnauthorizedAccessException || error.HResult == readOnly))
+        {
+            return new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
         }
     }
 
