@@ -93,8 +93,8 @@ sealed class AllianceBoss : Feature
     static void Settle(World world)
     {
         var fight = world.Shared<BossFight>();
-        // A fight that lies ahead is over as well: the clock was put back.
-        if (fight.IsPaid || fight.Began == 0 || world.Clock.Now - fight.Began is >= 0 and <= Lasts + LastFight) return;
+        // One that isn't the latest by now is over as well: the clock was put back.
+        if (fight.IsPaid || fight.Began == 0 || fight.Began == LastBegan(world.Clock.Now) && world.Clock.Now - fight.Began <= Lasts + LastFight) return;
         fight.IsPaid = true;
         var ranking = Ranking(world);
         foreach (var ((alliance, score, _), i) in ranking.Select(static (entry, i) => (entry, i)))

@@ -137,6 +137,7 @@ sealed class Auctions : Feature
     AuctionRound RoundOf(long fight)
     {
         var round = World.Shared<AuctionRound>();
+        if (round is { Fight: > 0, IsDone: false }) round.Fight = fight;      // no other has begun: a clock that was put right has moved the two apart
         if (round.Fight != fight)
         {
             (round.Fight, round.BidFor, round.AreMembersDone, round.IsDone) = (fight, 0, false, false);

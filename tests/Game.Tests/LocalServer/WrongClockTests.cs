@@ -75,6 +75,58 @@ public sealed class WrongClockTests : IDisposable
         lock (world.Gate) Assert.Equal(0, Assert.Single(world.Players.All).DaysMissed);
     }
 
+    /// <summary>Documents are written minutes apart, so each turns its times back by a little more or less than the others.</summary>
+    /// <param name="bids">He stays for the auction; else he ends the game as soon as he has fought.</param>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(364, false)]
+    public void What_was_won_from_the_boss_comes_after_the_clock_is_put_right(int ahead, bool bids)
+    {
+        var later = TimeSpan.FromHours(2);
+        using (var former = Start(ahead))
+        {
+            Play(former);
+            lock (former.Gate)
+            {
+                var player = former.Players.Get(Id);
+                (player.AllianceIn(former)!.Level, player.AllianceIn(former)!.Exp, player.Wealth[ItemData.GOLD]) = (5, 20000, 5000);
+                Ask(former, new Request10021 { customID = UnionBossRules.Stage });
+                Ask(former, new Request10023 { customID = UnionBossRules.Stage, battleState = 2, sumHurt = 50000 });
+            }
+            former.Save();
+            Date(minutes: 0);
+            if (bids)
+            {
+                former.Clock.Advance(TimeSpan.FromMinutes(45));
+                lock (former.Gate)
+                {
+                    Ask(former, new Request15830());
+                    var lot = former.Shared<AuctionRound>().Lots[0][0];
+                    Assert.Equal(0u, Ask(former, new Request15830 { type = Request15830.Bid, orderID = lot.Id }));
+                }
+            }
+        }
+        if (bids) Date(minutes: 45);
+        using var world = Start(0);
+        world.Clock.Advance(later);
+        Play(world);
+        lock (world.Gate)
+        {
+            Ask(world, new Request15820());
+            Assert.Single(world.Players.Get(Id).Mail.Letters, letter => bids ? letter.Title is "竞拍成功" or "竞拍退款" : letter.Title == "联盟首领奖励");
+        }
+
+        static uint Ask(World world, Message ask) =>
+            world.Routes.Answer(ServerMessageFactory.RouteOf(ask.GetType()), RecordJson.WriteBytes(ask), world.Players.Get(Id)).Code;
+
+        void Date(int minutes)
+        {
+            foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+                .Where(static file => File.GetLastWriteTimeUtc(file) <= DateTime.UtcNow))
+                File.SetLastWriteTimeUtc(file, DateTime.UtcNow + new TimeSpan(ahead, hours: 0, minutes, seconds: 0) - later);
+        }
+    }
+
     /// <param name="hours">Half a day is no error, but another zone.</param>
     [Theory]
     [InlineData(30 * 24, true)]
