@@ -13,7 +13,9 @@ partial class Player
     /// <summary>How many days have ended since the player was here.</summary>
     [JsonIgnore] internal int DaysPassed { get; private set; }
 
-    /// <summary>Whole days that have ended without him, for features that pay for each in their BeginDay. None comes twice, whatever the clock does.</summary>
+    /// <summary>
+    /// Whole days that have ended without him, for features that pay for each in their BeginDay. None comes twice within weeks, whatever the clock does.
+    /// </summary>
     [JsonIgnore] internal int DaysMissed { get; private set; }
 
     /// <summary>Numbers the days, which begin at five in the morning.</summary>

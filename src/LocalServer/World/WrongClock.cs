@@ -49,8 +49,9 @@ sealed class WrongClock(long now, long ahead)
             case IEnumerable list:
                 foreach (var entry in list) PutRight(entry, plausible);
                 return;
-            case Player { CreatedAt: var created } newcomer when isBelieved && created > now:
-                newcomer.LatestDay = 0;      // of the days to come he has been paid for none
+            case Player player when isBelieved:
+                // Of the days to come he has been paid for as many as the longest card has; for none if he began after them.
+                player.LatestDay = player.CreatedAt > now ? 0 : Math.Min(player.LatestDay, EventCalendar.NumberOf(now + PlausibleForWeeks));
                 break;
         }
         foreach (var member in SavedJson.Options.GetTypeInfo(state.GetType()).Properties)

@@ -34,7 +34,7 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(364, 0, false)]
     [InlineData(364, 0, true)]
     [InlineData(28, 2, false)]
-    [InlineData(28, 2, true)]
+    [InlineData(364, 2, true)]
     public void A_clock_that_was_ahead_keeps_nobody_waiting(int ahead, int since, bool isRunning)
     {
         var last = isRunning ? Days + ahead : Days;
@@ -59,6 +59,9 @@ public sealed class WrongClockTests : IDisposable
             string[] running = [.. EventCalendar.At(world.Clock.Now, world).Select(static run => run.Row.name)];
             Assert.All(["月卡", "七日登录", "嘉年华", "成长基金", "累计充值", "豪华签到", "等级礼包"], name => Assert.Contains(name, running));
         }
+        world.Clock.Advance(TimeSpan.FromDays(60));
+        Play(world);
+        lock (world.Gate) Assert.InRange(world.Players.Get(Id).DaysMissed, 1, 59);
     }
 
     /// <param name="years">In days. The second time is that of a clock that begins at 1970.</param>
