@@ -143,7 +143,7 @@ public sealed class WrongClockTests : IDisposable
             var noted = player.Shop.MerchantUntil = world.Clock.Now;
             world.Clock.Advance(TimeSpan.FromHours(-hours));
             var refused = world.Routes.Answer(ServerMessageFactory.RouteOf<Request13501>(), RecordJson.WriteBytes(new Request13501 { vipLv = 9 }), player);
-            Assert.Equal((Code.NothingToClaim, isError ? hours : 0), (refused.Code, (noted - player.Shop.MerchantUntil) / 3600));
+            Assert.Equal((Code.NothingToClaim, isError ? hours : 0), (refused.Code, (int)Math.Round((noted - player.Shop.MerchantUntil) / 3600.0)));
         }
     }
 
