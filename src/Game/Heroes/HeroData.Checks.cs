@@ -75,28 +75,28 @@ partial class HeroData
     /// Whoever waits and would help one of the fighters' places: a guard or a healer where there is none, or a better grade. The books in the bag bring him to
     /// the same level.
     /// </summary>
-    public (HeroUnit Waiting, HeroUnit Placed)? Substitute
+    public (HeroUnit Waiting, HeroUnit Placed)? Substitute => FindSubstitute(hasBooks: true);
+
+    /// <param name="hasBooks">Otherwise only the books for his level are missing.</param>
+    (HeroUnit Waiting, HeroUnit Placed)? FindSubstitute(bool hasBooks)
     {
-        get
-        {
-            const int little = 2;      // of aptitude
-            const double worthTheBooks = 0.05;      // of the power of the one who goes
-            var squad = GetHeroListFighting();
-            var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).OrderByDescending(static hero => hero.config.intelligence).ToList();
-            foreach (var kind in new[] { Guard, Healer })
-                if (squad.Count > 2 && !Has(kind) && waiting.Find(hero => KindOf(hero) == kind) is { } missing
-                    && For(missing, placed => missing.config.intelligence + little >= placed.config.intelligence, 0) is { } found) return found;
-            return waiting.Select(one => For(one, placed => one.IntelligenceTip > placed.IntelligenceTip, worthTheBooks))
-                .FirstOrDefault(static pair => pair != null);
+        const int little = 2;      // of aptitude
+        const double worthTheBooks = 0.05;      // of the power of the one who goes
+        var squad = GetHeroListFighting();
+        var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).OrderByDescending(static hero => hero.config.intelligence).ToList();
+        foreach (var kind in new[] { Guard, Healer })
+            if (squad.Count > 2 && !Has(kind) && waiting.Find(hero => KindOf(hero) == kind) is { } missing
+                && For(missing, placed => missing.config.intelligence + little >= placed.config.intelligence, 0) is { } found) return found;
+        return waiting.Select(one => For(one, placed => one.IntelligenceTip > placed.IntelligenceTip, worthTheBooks))
+            .FirstOrDefault(static pair => pair != null);
 
-            // Nobody makes room for a second guard or healer.
-            (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit one, Predicate<HeroUnit> isBetterThan, double least) =>
-                squad.Where(hero => !IsMissedFor(one, hero) && LineupRules.CanReplace(hero, one) && (KindOf(hero) == KindOf(one) || !Has(KindOf(one))))
-                    .MinBy(static hero => hero.config.intelligence) is { } placed && isBetterThan(placed)
-                    && CanReach(placed.lv, one) && GainInPlaceOf(placed, one) >= placed.power * least ? (one, placed) : null;
+        // Nobody makes room for a second guard or healer.
+        (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit one, Predicate<HeroUnit> isBetterThan, double least) =>
+            squad.Where(hero => !IsMissedFor(one, hero) && LineupRules.CanReplace(hero, one) && (KindOf(hero) == KindOf(one) || !Has(KindOf(one))))
+                .MinBy(static hero => hero.config.intelligence) is { } placed && isBetterThan(placed)
+                && CanReach(placed.lv, one) == hasBooks && (!hasBooks || GainInPlaceOf(placed, one) >= placed.power * least) ? (one, placed) : null;
 
-            bool Has(int kind) => kind is Guard or Healer && squad.Exists(hero => KindOf(hero) == kind);
-        }
+        bool Has(int kind) => kind is Guard or Healer && squad.Exists(hero => KindOf(hero) == kind);
     }
 
     /// <summary>The only guard and the only healer of the fighters give way to their like alone.</summary>
@@ -146,7 +146,8 @@ partial class HeroData
 
     /// <summary>
     /// Who of those who wait should take the first empty place. Among the fighters it is who has the best makings; of equals one whose kind they lack, and then
-    /// who has come further. Behind them his strength counts; who is to fight comes last, for there he is forgotten.
+    /// who has come further. Behind them his strength counts; who is to fight comes last, and who only lacks the books for it stays free, for there he would
+    /// be forgotten.
     /// </summary>
     public HeroUnit? ForEmptyPlace
     {
@@ -156,8 +157,8 @@ partial class HeroData
             var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd);
             if (place > PlayerData.FIGHT_HERO_NUM)
             {
-                var better = Substitute?.Waiting;
-                return waiting.MaxBy(hero => (hero != better, hero.power));
+                var (better, later) = (Substitute?.Waiting, FindSubstitute(hasBooks: false)?.Waiting);
+                return waiting.Where(hero => hero != later).MaxBy(hero => (hero != better, hero.power));
             }
             var kinds = GetHeroListFighting().Select(KindOf).ToHashSet();
             return waiting.MaxBy(hero => (hero.Intelligence, !kinds.Contains(KindOf(hero)), hero.lv, hero.power));

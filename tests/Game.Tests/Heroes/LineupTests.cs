@@ -40,6 +40,25 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal(Hero(Second).GetDuizhangSkill()!.cfg!.SkillDes, Text("CaptainSkill_txt"));
     }
 
+    /// <summary>There he would be forgotten: he takes a fighter's place, and who gives it up goes behind them.</summary>
+    [Fact]
+    public void No_place_behind_the_fighters_asks_for_who_should_fight()
+    {
+        const uint newcomer = 3001;
+        uint[] squad = [Second, 2003, 1003, 2004];
+        SignIn(player =>
+        {
+            player.Level = 35;
+            foreach (var hero in squad.Append(newcomer)) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 35, Stars = 3 };
+            player.Lineup = [.. squad.Select(static hero => (int)hero), 0, -1];
+        });
+        OpenLineup();
+        Assert.False(Shows("GridSubFight/0/join_sp"));
+        squad[0] = newcomer;
+        MsgHero.Instance.ReqHeroSaveLineup([.. squad.Select(static (hero, i) => new PlayerData.FightingPos { location = (uint)i + 1, heroID = (int)hero })]);
+        Until(() => Shows("GridSubFight/0/join_sp"));
+    }
+
     [Theory]
     [InlineData(Plenty)]
     [InlineData(100_000)]      // not to the end: step by step

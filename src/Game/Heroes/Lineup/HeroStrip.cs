@@ -85,12 +85,14 @@ public sealed partial class HeroStrip : ItemBase
     public void UpdateHints(Predicate<HeroUnit>? hint = null, HeroUnit? leaving = null)
     {
         var isOwn = !LineupPlaces.IsOfOther;
+        // Behind the fighters nobody is wanted who should take a fighter's place: there he is forgotten.
+        var asksForMore = isOwn && (Player.IsHaveBattleSlot || Roster.ForEmptyPlace is { } free && free != Roster.Substitute?.Waiting);
         foreach (var icon in icons)
         {
             if (hint != null) icon.RedPointInRune(icon.CurHero is { } hero && hint(hero));
             else if (isOwn) icon.RefreshRedPointState(isToGo: leaving != null && icon.CurHero == leaving);
             else icon.HidRedPointState();
-            if (isOwn) icon.RefreshCanJoinBattleState(Player.Fighting?.Length ?? 0, icons.Count);
+            if (asksForMore) icon.RefreshCanJoinBattleState(Player.Fighting?.Length ?? 0, icons.Count);
             else icon.HideJoinBattleState();
         }
     }

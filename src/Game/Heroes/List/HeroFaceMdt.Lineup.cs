@@ -96,5 +96,6 @@ partial class HeroFaceMdt
                 hero.hideBattleOrHelpState =
                     Mode == FaceStateEnum.Add || i < PlayerData.FIGHT_HERO_NUM == Player._curHeroIndex < PlayerData.FIGHT_HERO_NUM ? -1 : 0;
         if (Mode == FaceStateEnum.Change && Roster.Substitute is { } better && better.Placed == Player._curHero) better.Waiting.hideBattleOrHelpState = 1;
+        if (Mode == FaceStateEnum.Add) Roster.ForEmptyPlace?.hideBattleOrHelpState = 1;
     }
 }

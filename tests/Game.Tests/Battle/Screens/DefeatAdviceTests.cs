@@ -79,6 +79,21 @@ public sealed class DefeatAdviceTests : FeatureJourney
         Assert.Contains($"让{Hero(weak).config.name}上阵", DefeatAdvice.Best()?.Words, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_strong_newcomer_without_books_is_not_sent_behind_the_fighters()
+    {
+        uint[] squad = [1010, Second, 1003, 2004];
+        SignIn(player =>
+        {
+            player.Level = 35;
+            player.Bag = [];
+            foreach (var hero in squad) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 35, Stars = 3 };
+            player.Heroes[Waiting] = new OwnedHero { Id = Waiting, Stars = 3 };
+            player.Lineup = [.. squad.Select(static hero => (int)hero), 0, -1];
+        });
+        Assert.DoesNotContain(DefeatAdvice.Steps(), static step => step.Words.Contains(Hero(Waiting).config.name, StringComparison.Ordinal));
+    }
+
     /// <summary>Treasures may be worn before their level, but no red point leads to them.</summary>
     [Theory]
     [InlineData(13, false)]
