@@ -144,6 +144,13 @@ partial class HeroData
     /// <summary>What one more star would bring a hero in power: once more what his levels have given him for each.</summary>
     public static double GainOfStar(HeroUnit hero) => WorthTo(hero)(GainsOfLevels(hero, 1, hero.lv)) / hero.starLevel;
 
+    /// <summary>What his next promotion would bring a hero in power.</summary>
+    public static double GainOfPromotion(HeroUnit hero) => WorthTo(hero, isRaised: false)(
+    [
+        new("attack", hero.GetNextEvolveAddAttack() - (int)hero.attack, 0), new("hp", hero.GetNextEvolveAddHp() - (int)hero.hp, 0),
+        new("phy_def", hero.GetNextEvolveAddPhyDef() - (int)hero.phy_def, 0), new("mag_def", hero.GetEvolveAddMagDef() - (int)hero.mag_def, 0),
+    ]);
+
     /// <summary>
     /// Who of those who wait should take the first empty place. Among the fighters it is who has the best makings; of equals one whose kind they lack, and then
     /// who has come further. Behind them his strength counts; who is to fight comes last, and who only lacks the books for it stays free, for there he would

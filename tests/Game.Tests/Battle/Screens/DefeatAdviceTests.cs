@@ -6,12 +6,13 @@ namespace Bannerhall.Game.Tests;
 public sealed class DefeatAdviceTests : FeatureJourney
 {
     const uint Leader = 1001, Second = 2003, Waiting = 3001, Sword = 3064011, Books = 1140004, Chips = 2021001, Stones = 1110003, Dawn = 1,
-        SpareChips = 2022008;
+        SpareChips = 2022008, Pills = 1130003;
 
     [Theory]
     [InlineData("上阵")]
     [InlineData("武将升级”，一个个")]
     [InlineData("升星”")]
+    [InlineData("升阶”")]
     [InlineData("星图")]
     [InlineData("先换装")]
     [InlineData("一键强化")]
@@ -31,6 +32,7 @@ public sealed class DefeatAdviceTests : FeatureJourney
             {
                 "上阵" or "先换装" => [],
                 "升星”" => new() { [Chips] = 500 },
+                "升阶”" => new() { [Pills] = 5 },
                 "精炼" => new() { [Stones] = 400 },
                 "星图" => new() { [SpareChips] = 150 },
                 _ => new() { [Books] = 400 },
@@ -46,19 +48,36 @@ public sealed class DefeatAdviceTests : FeatureJourney
     }
 
     [Fact]
-    public void Who_has_a_better_successor_gets_none_of_his_books()
+    public void A_newcomer_is_told_of_his_first_promotions()
+    {
+        const uint lasso = 1010, warden = 2012;
+        SignIn(static player =>
+        {
+            player.Level = 8;
+            foreach (var hero in new[] { lasso, warden }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 8 };
+            player.Lineup = [(int)lasso, (int)warden, -1, -1];
+            player.Wealth = new() { [ItemData.COPPERID] = 0 };
+            player.Bag = new() { [Pills] = 15 };
+        });
+        Assert.Contains("升阶", DefeatAdvice.Best()?.Words, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Who_has_a_better_successor_gets_none_of_his_books_and_pills()
     {
         const uint shepherd = 1012, successor = 1002, book = 1140001;
         SignIn(static player =>
         {
             player.Level = 8;
-            foreach (var hero in new uint[] { shepherd, 1010, Second }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 3 };
+            foreach (var hero in new uint[] { shepherd, 1010, Second }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 5 };
             player.Heroes[successor] = new OwnedHero { Id = successor };
             player.Lineup = [1010, (int)shepherd, (int)Second, -1];
-            player.Bag = new() { [book] = 50 };      // enough for three
+            player.Bag = new() { [book] = 50, [Pills] = 5 };      // enough books for three
         });
         Assert.StartsWith(Hero(successor).config.name, DefeatAdvice.Best()?.Words, StringComparison.Ordinal);
         Assert.DoesNotContain(DefeatAdvice.Steps(), static step => step.Words.Contains("等3人", StringComparison.Ordinal));
+        Assert.Equal([1010u, Second],
+            DefeatAdvice.Steps().Where(static step => step.Words.Contains("升阶", StringComparison.Ordinal)).Select(static step => step.Hero));
     }
 
     [Fact]
@@ -120,6 +139,7 @@ public sealed class DefeatAdviceTests : FeatureJourney
         {
             case "上阵": Ask(new Request10305 { fightingList = [Place(1, Leader), Place(2, Second), Place(3, Waiting)] }); break;
             case "升星”": Ask(new Request10317 { heroID = Leader }); break;
+            case "升阶”": Ask(new Request10315 { heroID = Leader }); break;
             case "先换装": Gear.BetterFor(Hero(Leader)).ForEach(piece => Ask(new Request10015 { heroID = Leader, equipID = piece.equipId })); break;
             case "一键强化":
                 var end = Gear.EndOfOneTap(Hero(Leader));

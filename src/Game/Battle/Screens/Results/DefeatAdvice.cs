@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public static class DefeatAdvice
 {
     const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, PlaceIsEmpty = 20048, GearIsPoor = 20049,
-        GearIsWeak = 20052, GearIsPlain = 20053, StarsWait = 20054, LordFirst = 20055, StarIsNear = 20058;
+        GearIsWeak = 20052, GearIsPlain = 20053, StarsWait = 20054, LordFirst = 20055, StarIsNear = 20058, PromotionIsNear = 20059;
     const int Sweeping = 104;
     const int Behind = 2;      // levels
     const double Least = 0.01;      // of the line-up's power: less is no advice
@@ -49,7 +49,7 @@ public static class DefeatAdvice
         if ((Player.IsHaveBattleSlot || !IsWorthIt(exchange)) && Roster.ForEmptyPlace is { } free)
             yield return new(free.power + Roster.GainOfBooks([free]) + gear.GainOfBest(free), Text(PlaceIsEmpty, free.config.name), PanelID.TeamFace);
         if (exchange is { } step) yield return step;
-        // Nobody trains whom he is about to send home: his successor would miss the books.
+        // Nobody trains whom he is about to send home: his successor would miss the books and pills.
         var behind = squad.Where(hero => hero != better?.Placed && hero.lv + Behind <= Player.Level && Roster.CanShengjiHero(hero.id, false))
             .OrderBy(static hero => hero.lv).ToList();
         if (behind is [var least, ..])
@@ -59,6 +59,8 @@ public static class DefeatAdvice
         foreach (var hero in squad)
         {
             if (Roster.CanWinStar(hero.id)) yield return new(HeroData.GainOfStar(hero), Text(StarIsNear, hero.config.name), PanelID.HeroInfoFace, hero.id);
+            if (hero != better?.Placed && Roster.CanJinhuaHero(hero.id, true))
+                yield return new(HeroData.GainOfPromotion(hero), Text(PromotionIsNear, hero.config.name), PanelID.HeroInfoFace, hero.id);
             if (Roster.CanExchangeEquip(hero.id)) yield return new(gear.GainOfBest(hero), Text(GearIsPoor, hero.config.name), PanelID.TeamFace, hero.id);
             yield return new(gear.GainOfOneTap(hero), Text(GearIsWeak, hero.config.name), PanelID.TeamFace, hero.id);
             yield return new(gear.GainOfRefining(hero), Text(GearIsPlain, hero.config.name), PanelID.TeamFace, hero.id);
