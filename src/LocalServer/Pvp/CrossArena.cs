@@ -89,7 +89,6 @@ sealed class CrossArena : Feature
         Settle(player);
         var season = Season;
         Refuse.Unless(season.IsOpen(Now), Code.NoSeason);
-        player.PrepareCrossLineup(Field.PlacesAt(player.Level));
         if (!Entrants.TryGetValue(player.Id, out var entrant)) Entrants[player.Id] = entrant = new() { Tier = Field.TierFor(player.Power) };
         if (entrant.Season != season.Begins)
             (entrant.Season, entrant.Score, player.CrossArena.Season) = (season.Begins, CrossSeason.BeginnersScore, season.Begins);
@@ -170,6 +169,7 @@ sealed class CrossArena : Feature
         var season = Season;
         Settle(player);
         if (!season.IsOpen(Now)) return new() { season = new() { status = Settling, startAt = (uint)season.Begins, endAt = (uint)season.Ends } };
+        player.PrepareCrossLineup(Field.PlacesAt(player.Level));      // here alone: a fight begins with the teams that the player was shown
         var (entrant, state) = (Enter(player), player.CrossArena);
         var rank = RankOf(player.Id, season, Now);
         if (state.BestRank == 0 || rank < state.BestRank) state.BestRank = rank;
@@ -247,7 +247,8 @@ sealed class CrossArena : Feature
         Refuse.Unless(places.DistinctBy(static place => place.Hero).Count() == places.Length
             && places.DistinctBy(static place => (place.Team, place.Place)).Count() == places.Length, Code.BadRequest);
         Refuse.Unless(Array.Exists(places, static place => place is { Team: 1, Place: 1 }), Code.BadRequest);
-        (player.CrossArena.Lineup, player.CrossArena.FollowsStrongest) = ([.. places], false);
+        // It is told before each fight, too: who changes nothing has arranged nothing.
+        if (!places.ToHashSet().SetEquals(player.CrossArena.Lineup)) (player.CrossArena.Lineup, player.CrossArena.FollowsStrongest) = ([.. places], false);
         return new() { power = player.CrossPower, fightingList = Lineup(player) };
     }
 

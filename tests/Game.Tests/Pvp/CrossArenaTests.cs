@@ -120,6 +120,23 @@ public sealed class CrossArenaTests : FeatureJourney
         Assert.DoesNotContain(Player.CrossArena.Lineup, place => place.Hero == leader);
     }
 
+    /// <summary>The client tells the teams before each fight, and when the player has only looked at an opponent.</summary>
+    [Fact]
+    public void Who_only_looks_has_arranged_nothing()
+    {
+        Enter();
+        Tap("item1_go/challenge_btn");
+        Until(() => Shows("FightingBtn_sp"));
+        Rest(0.5);
+        ZORUR.FaceCenter.CloseArenaInterServiceFightingFace();
+        Rest(0.5);
+        lock (World.Gate)
+            foreach (var hero in (uint[])[3001, 4001]) Player.Join(hero, 1, World);
+        MsgArenaInterService.Instance.Req15001();
+        AwaitAnswers();
+        Assert.Contains(Player.CrossArena.Lineup, static place => place.Hero == 3001);
+    }
+
     [Fact]
     public void A_fight_that_is_paid_for_begins_though_the_player_wants_to_leave()
     {
