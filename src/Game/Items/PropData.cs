@@ -93,9 +93,10 @@ public sealed partial class PropData
     /// <summary>How much the player has of it, be it goods or a currency.</summary>
     public uint Held(uint id) => IsCurrency(id) ? Player.GetCountByItemId(id) : GetPropUnitCount(id);
 
-    /// <summary>How many the player has, worn ones too: gear, souls and fate stones don't lie in the bag, since each is a thing of its own.</summary>
+    /// <summary>How many the player has, worn ones too: heroes, gear, souls and fate stones don't lie in the bag, since each is a thing of its own.</summary>
     public uint Owned(uint id) => (PROP_TYPE)(CfgMgr.Instance.GetItemCfg((int)id)?.type ?? 0) switch
     {
+        PROP_TYPE.PT_HERO => Roster.IsHaveHero((uint)CfgMgr.Instance.GetItemCfg((int)id)!.hero_id) ? 1u : 0,
         PROP_TYPE.PT_EQUIP or PROP_TYPE.PT_BAOWU => (uint)ZORUR.GameDataMgr.equipData.GetEquipListByIteamID(id).Count,
         PROP_TYPE.PT_DEFSOUL or PROP_TYPE.PT_WANNENG_DEFSOUL => (uint)ZORUR.GameDataMgr.defSoulData.GetDefSoulNum(id),
         PROP_TYPE.PT_MINGGE => (uint)ZORUR.GameDataMgr.mingGeData.GetMinggeNum((int)id),

@@ -390,6 +390,16 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_a_hero_reads_so_before_he_pays_for_him_again()
+    {
+        var hero = CfgMgr.Instance.GetMoneytreeExchangeCfgDic().Values.First(static row => CfgMgr.Instance.GetItemCfg(row.itemID)!.hero_id > 0
+            && CfgMgr.Instance.GetItemCfg(row.itemID)!.type == (int)PROP_TYPE.PT_HERO).itemID;
+        SignIn(player => player.Join((uint)CfgMgr.Instance.GetItemCfg(hero)!.hero_id, 1, World));
+        ZORUR.FaceCenter.OpenActivityExchangeFace(new(ExchangeType.moneyTree) { itemID = hero, needItem01ID = (int)Leaf, needItem01Num = 1 });
+        Until(() => Text("had_txt") == "1");
+    }
+
+    [Fact]
     public void The_bounty_pays_everybody_once_and_more_when_it_is_activated()
     {
         SignInDuring(ActitityType.MoneyReward);

@@ -70,7 +70,7 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
         if (curUnit.needItem02ID != 0) most = Math.Min(most, Bag.GetMaxCount(curUnit.needItem02ID, curUnit.needItem02Num));
         (limitMaxNum, isAffordable) = (Math.Max(1, most), most >= 1);
         JSUtil.SetButtonState(view.Button_Buy_btn.Object, isAffordable);
-        view.had_txt.Text = $"{Bag.GetPropUnitCount((uint)curUnit.itemID)}";
+        view.had_txt.Text = $"{Bag.Owned((uint)curUnit.itemID)}";
         Add(0);
     }
 
