@@ -47,10 +47,10 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         Pay(new Request16057 { defSoulID = defSoulID, costDefSoulIDs = [.. costs], isQuick = isQuick });
 
     public void Req16059(string defSoulID, List<uint> places) => Pay(new Request16059 { defSoulID = defSoulID, recastPosIDs = [.. places] });
-    public void Req16061(string defSoulID) => Send(new Request16061 { defSoulID = defSoulID });
+    public void Req16061(string defSoulID) => Pay(new Request16061 { defSoulID = defSoulID });
 
     /// <summary>Keeps what the last recasting offers for the places that the player has left marked.</summary>
-    public void Req16063(string defSoulID) => Send(new Request16063
+    public void Req16063(string defSoulID) => Pay(new Request16063
     {
         defSoulID = defSoulID, recastPosIDs = [.. Data.aimRecastPosIDList],
         recastIDs = [.. Data.aimRecastPosIDList.Select(static place => Data.newRecastPosAndAttrIDDic[place])],
