@@ -37,6 +37,7 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
         else MsgMisc.Instance.ReqGM(line);
         AddLog(line);
         input!.Value = "";
+        UiCamera.Current.Alive()?.Focus(input);
     }
 
     static void OnCloseClickHander() => ZORUR.FaceCenter.CloseGM();
