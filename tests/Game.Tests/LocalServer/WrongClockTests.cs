@@ -25,6 +25,9 @@ public sealed class WrongClockTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
+    /// <summary>Each case begins a minute after noon, however long the others have taken: the alliances' boss stays for ten.</summary>
+    readonly TimeSpan toNoon = new DateTimeOffset(2026, 12, 29, 12, 1, 0, TimeSpan.FromHours(8)) - DateTimeOffset.UtcNow;
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     /// <param name="ahead">Days.</param>
@@ -160,7 +163,7 @@ public sealed class WrongClockTests : IDisposable
     World Start(int day) => new(new ServerOptions
     {
         DataFolder = folder, Tables = TestTables.Pack, Seed = 1, Log = static _ => { },
-        Ahead = TestClock.ToQuietHour + new TimeSpan(day, hours: 5, minutes: 0, seconds: 0),
+        Ahead = toNoon + TimeSpan.FromDays(day),
     });
 
     static List<(string Ask, uint Code)> Play(World world)
