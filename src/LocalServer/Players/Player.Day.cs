@@ -14,7 +14,7 @@ partial class Player
     [JsonIgnore] internal int DaysPassed { get; private set; }
 
     /// <summary>
-    /// Whole days that have ended without him, for features that pay for each in their BeginDay. None comes twice within weeks, whatever the clock does.
+    /// Whole days that have ended without him, for features that pay for each in their BeginDay. None comes twice within weeks of a clock that was ahead.
     /// </summary>
     [JsonIgnore] internal int DaysMissed { get; private set; }
 
