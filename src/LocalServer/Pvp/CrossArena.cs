@@ -84,11 +84,13 @@ sealed class CrossArena : Feature
     static uint RisesFrom(uint tier) => tier switch { <= 2 => 20, <= 4 => 10, 5 => 8, 6 => 5, _ => 3 };
 
     /// <summary>Takes the player into the season, if there is one.</summary>
-    CrossEntrant Enter(Player player)
+    /// <param name="showsTeams">Nowhere else are they drawn up anew: a fight begins with those that the player was shown.</param>
+    CrossEntrant Enter(Player player, bool showsTeams = false)
     {
         Settle(player);
         var season = Season;
         Refuse.Unless(season.IsOpen(Now), Code.NoSeason);
+        if (showsTeams || player.CrossArena.Lineup.Count == 0) player.PrepareCrossLineup(Field.PlacesAt(player.Level));
         if (!Entrants.TryGetValue(player.Id, out var entrant)) Entrants[player.Id] = entrant = new() { Tier = Field.TierFor(player.Power) };
         if (entrant.Season != season.Begins)
             (entrant.Season, entrant.Score, player.CrossArena.Season) = (season.Begins, CrossSeason.BeginnersScore, season.Begins);
@@ -169,8 +171,7 @@ sealed class CrossArena : Feature
         var season = Season;
         Settle(player);
         if (!season.IsOpen(Now)) return new() { season = new() { status = Settling, startAt = (uint)season.Begins, endAt = (uint)season.Ends } };
-        player.PrepareCrossLineup(Field.PlacesAt(player.Level));      // here alone: a fight begins with the teams that the player was shown
-        var (entrant, state) = (Enter(player), player.CrossArena);
+        var (entrant, state) = (Enter(player, showsTeams: true), player.CrossArena);
         var rank = RankOf(player.Id, season, Now);
         if (state.BestRank == 0 || rank < state.BestRank) state.BestRank = rank;
         if (state.Rivals.Count == 0) Draw(player, entrant);

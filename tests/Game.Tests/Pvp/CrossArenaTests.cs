@@ -290,6 +290,16 @@ public sealed class CrossArenaServerTests
         Assert.Equal(0u, game.Ask(new Request15001()).Body<Response15001>()!.data.challengeTimes);
     }
 
+    /// <summary>A server that was restored doesn't remember what it has shown.</summary>
+    [Fact]
+    public void Who_was_never_shown_his_teams_fights_with_some()
+    {
+        using var game = Enter();
+        var rival = game.Ask(new Request15003()).Body<Response15003>()!.enemyList[0];
+        var fight = game.Ask(new Request15007 { enemyRoleID = rival.roleID, enemyServerID = rival.serverID, heroIDs = [1001] }).Body<Response15007>()!;
+        Assert.Equal(1001u, Assert.Single(fight.heroList).heroID);
+    }
+
     [Fact]
     public void Others_come_for_the_player_while_he_is_away()
     {
