@@ -20,7 +20,10 @@ sealed unsafe class ScreenSleep : IDisposable
             else if (OperatingSystem.IsMacOS())
                 guard = Process.Start("caffeinate", ["-d", "-w", Environment.ProcessId.ToString(CultureInfo.InvariantCulture)]);      // it ends with us
             else if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") != null)      // the X11 that we see has no say there
-                guard = Process.Start("gnome-session-inhibit", ["tail", "-f", "/dev/null", $"--pid={Environment.ProcessId}"]);      // this, too
+                guard = Process.Start(new ProcessStartInfo("gnome-session-inhibit", ["tail", "-f", "/dev/null", $"--pid={Environment.ProcessId}"])
+                {
+                    RedirectStandardError = true,      // on other desktops it complains
+                });
             else if (OperatingSystem.IsLinux() && (display = X11.XOpenDisplay(null)) != 0)
             {
                 XScreenSaverSuspend(display, 1);

@@ -12,6 +12,7 @@ public static unsafe class WindowIcon
     /// <param name="picture">That of a thing, encoded; without one the window keeps the general icon.</param>
     public static void Show(byte[]? picture)
     {
+        if (OperatingSystem.IsMacOS()) return;      // only programs have icons there, and the library complains
         using var whole = picture == null ? null : SKBitmap.Decode(picture);
         if (whole == null) return;
         var margin = whole.Width / 10;      // things keep it free for their shadow, and so few dots can't spare it

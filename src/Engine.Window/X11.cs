@@ -88,22 +88,28 @@ static unsafe class X11
 
     static nint Find(nint display, nint window, nint processOf)
     {
-        nint type, count, rest, root, parent;
-        int format;
+        if (Numbers(display, window, processOf) is [var process] && process == Environment.ProcessId) return window;
+        nint root, parent;
         uint number;
-        nint* data = null;
-        if (XGetWindowProperty(display, window, processOf, 0, 1, 0, 0, &type, &format, &count, &rest, &data) == 0 && data != null)
-        {
-            var isOurs = count == 1 && *data == Environment.ProcessId;
-            _ = XFree(data);
-            if (isOurs) return window;
-        }
         nint* children = null;
         if (XQueryTree(display, window, &root, &parent, &children, &number) == 0 || children == null) return 0;
         nint found = 0;
         for (var i = 0; i < number && found == 0; i++) found = Find(display, children[i], processOf);
         _ = XFree(children);
         return found;
+    }
+
+    /// <summary>What a window tells of itself, or the root of what the window manager can.</summary>
+    static nint[] Numbers(nint display, nint window, nint property)
+    {
+        const int most = 1024, longs = 32;
+        nint type, count, rest;
+        int format;
+        nint* data = null;
+        if (XGetWindowProperty(display, window, property, 0, most, 0, 0, &type, &format, &count, &rest, &data) != 0 || data == null) return [];
+        var numbers = format == longs ? new ReadOnlySpan<nint>(data, (int)count).ToArray() : [];
+        _ = XFree(data);
+        return numbers;
     }
 
     /// <summary>Has the window manager fill the screen with the window that has the keyboard, or give it its size back.</summary>
@@ -115,18 +121,19 @@ static unsafe class X11
         const nint toManager = 1 << 19 | 1 << 20;
         var display = XOpenDisplay(null);
         if (display == 0) return false;
-        var state = XInternAtom(display, Name("_NET_WM_STATE_FULLSCREEN"u8), 1);
-        if (state != 0)
+        var (root, state) = (XDefaultRootWindow(display), XInternAtom(display, Name("_NET_WM_STATE_FULLSCREEN"u8), 0));
+        var isAble = Numbers(display, root, XInternAtom(display, Name("_NET_SUPPORTED"u8), 0)).Contains(state);
+        if (isAble)
         {
             nint window;
             int next;
             _ = XGetInputFocus(display, &window, &next);
             var kind = XInternAtom(display, Name("_NET_WM_STATE"u8), 0);
             var wish = new Request { Type = request, Window = window, Kind = kind, Format = longs, Change = toggle, State = state };
-            _ = XSendEvent(display, XDefaultRootWindow(display), 0, toManager, &wish);
+            _ = XSendEvent(display, root, 0, toManager, &wish);
         }
         _ = XCloseDisplay(display);
-        return state != 0;
+        return isAble;
     }
 
     /// <summary>Whether anybody answers where DISPLAY says.</summary>
