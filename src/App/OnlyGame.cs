@@ -29,14 +29,26 @@ sealed class OnlyGame : IDisposable
             held = Open();
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException && !File.Exists(path))
+        catch (Exception error) when (error is UnauthorizedAccessException || error is IOException && !File.Exists(path))
         {
-            return true;      // nothing can be written there, by no game
+            return true;      // nothing can be written there by this game
         }
         catch (IOException)
         {
-            File.WriteAllText(call, "");
+            Call();
             return false;
+        }
+    }
+
+    void Call()
+    {
+        try
+        {
+            File.WriteAllText(call, "");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Another user's folder: his window stays where it is.
         }
     }
 
