@@ -145,7 +145,7 @@ partial class HeroData
     public static double GainOfStar(HeroUnit hero) => WorthTo(hero)(GainsOfLevels(hero, 1, hero.lv)) / hero.starLevel;
 
     /// <summary>What his next promotion would bring a hero in power.</summary>
-    public static double GainOfPromotion(HeroUnit hero) => WorthTo(hero, isRaised: false)(
+    public static double GainOfPromotion(HeroUnit hero) => WorthTo(hero)(
     [
         new("attack", hero.GetNextEvolveAddAttack() - (int)hero.attack, 0), new("hp", hero.GetNextEvolveAddHp() - (int)hero.hp, 0),
         new("phy_def", hero.GetNextEvolveAddPhyDef() - (int)hero.phy_def, 0), new("mag_def", hero.GetEvolveAddMagDef() - (int)hero.mag_def, 0),

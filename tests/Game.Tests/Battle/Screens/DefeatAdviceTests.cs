@@ -23,7 +23,7 @@ public sealed class DefeatAdviceTests : FeatureJourney
         {
             player.Level = 60;
             player.Wealth = new() { [ItemData.COPPERID] = words == "一键强化" ? 3_000_000u : 0 };
-            foreach (var hero in new[] { Leader, Second }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 50, Stars = 4 };
+            foreach (var hero in new[] { Leader, Second }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 50, Stars = 4, Soul = 60 };
             player.Lineup = [(int)Leader, (int)Second, 0, 0];
             if (words == "上阵") player.Heroes[Waiting] = new OwnedHero { Id = Waiting, Level = 40, Stars = 4 };
             for (var piece = Sword; piece < Sword + 4; piece++) player.Equipment.Add(new() { Item = piece, Hero = words == "先换装" ? 0 : Leader }, player);
