@@ -75,15 +75,18 @@ partial class HeroData
     /// Whoever waits and would help one of the fighters' places: a guard or a healer where there is none, or a better grade. The books in the bag bring him to
     /// the same level.
     /// </summary>
-    public (HeroUnit Waiting, HeroUnit Placed)? Substitute => FindSubstitute(hasBooks: true);
+    public (HeroUnit Waiting, HeroUnit Placed)? Substitute => FindSubstitute(GetHeroListBystate(HERO_STATE.HS_FREE));
 
-    /// <param name="hasBooks">Otherwise only the books for his level are missing.</param>
-    (HeroUnit Waiting, HeroUnit Placed)? FindSubstitute(bool hasBooks)
+    /// <summary>Whether he should take a fighter's place, now or as soon as there are books for him.</summary>
+    bool ShouldFight(HeroUnit hero) => (FindSubstitute([hero]) ?? FindSubstitute([hero], long.MaxValue)) != null;
+
+    /// <param name="books">What they are worth together, if not those in the bag.</param>
+    (HeroUnit Waiting, HeroUnit Placed)? FindSubstitute(IEnumerable<HeroUnit> free, long? books = null)
     {
         const int little = 2;      // of aptitude
         const double worthTheBooks = 0.05;      // of the power of the one who goes
         var squad = GetHeroListFighting();
-        var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).OrderByDescending(static hero => hero.config.intelligence).ToList();
+        var waiting = free.OrderByDescending(static hero => hero.config.intelligence).ToList();
         foreach (var kind in new[] { Guard, Healer })
             if (squad.Count > 2 && !Has(kind) && waiting.Find(hero => KindOf(hero) == kind) is { } missing
                 && For(missing, placed => missing.config.intelligence + little >= placed.config.intelligence, 0) is { } found) return found;
@@ -94,7 +97,7 @@ partial class HeroData
         (HeroUnit Waiting, HeroUnit Placed)? For(HeroUnit one, Predicate<HeroUnit> isBetterThan, double least) =>
             squad.Where(hero => !IsMissedFor(one, hero) && LineupRules.CanReplace(hero, one) && (KindOf(hero) == KindOf(one) || !Has(KindOf(one))))
                 .MinBy(static hero => hero.config.intelligence) is { } placed && isBetterThan(placed)
-                && CanReach(placed.lv, one) == hasBooks && (!hasBooks || GainInPlaceOf(placed, one) >= placed.power * least) ? (one, placed) : null;
+                && CanReach(placed.lv, one, books) && GainInPlaceOf(placed, one, books) >= placed.power * least ? (one, placed) : null;
 
         bool Has(int kind) => kind is Guard or Healer && squad.Exists(hero => KindOf(hero) == kind);
     }
@@ -107,14 +110,15 @@ partial class HeroData
     /// How much stronger one would be in the place of another, whose gear he takes over. Both are as strong as the books in the bag can make them up to the
     /// higher level of the two.
     /// </summary>
-    public double GainInPlaceOf(HeroUnit placed, HeroUnit one) =>
-        EquipData.PowerInPlaceOf(placed, one) + GainUpTo(placed.lv, one) - placed.power - GainUpTo(one.lv, placed);
+    public double GainInPlaceOf(HeroUnit placed, HeroUnit one, long? books = null) =>
+        EquipData.PowerInPlaceOf(placed, one) + GainUpTo(placed.lv, one, books) - placed.power - GainUpTo(one.lv, placed, books);
 
     /// <summary>Whether the books in the bag suffice for a level.</summary>
-    public bool CanReach(uint level, HeroUnit hero) => ExperienceInBag >= ExperienceUpTo(level, hero);
+    public bool CanReach(uint level, HeroUnit hero, long? books = null) => (books ?? ExperienceInBag) >= ExperienceUpTo(level, hero);
 
     /// <summary>What levels would bring a hero in power; 0 for one out of reach.</summary>
-    double GainUpTo(uint level, HeroUnit hero) => hero.lv < level && CanReach(level, hero) ? WorthTo(hero)(GainsOfLevels(hero, hero.lv, level)) : 0;
+    double GainUpTo(uint level, HeroUnit hero, long? books) =>
+        hero.lv < level && CanReach(level, hero, books) ? WorthTo(hero)(GainsOfLevels(hero, hero.lv, level)) : 0;
 
     static IEnumerable<GearGains.Gain> GainsOfLevels(HeroUnit hero, uint from, uint to)
     {
@@ -145,7 +149,7 @@ partial class HeroData
     public static double GainOfStar(HeroUnit hero) => WorthTo(hero)(GainsOfLevels(hero, 1, hero.lv)) / hero.starLevel;
 
     /// <summary>What his next promotion would bring a hero in power.</summary>
-    public static double GainOfPromotion(HeroUnit hero) => WorthTo(hero, isRaised: false)(
+    public static double GainOfPromotion(HeroUnit hero) => WorthTo(hero)(
     [
         new("attack", hero.GetNextEvolveAddAttack() - (int)hero.attack, 0), new("hp", hero.GetNextEvolveAddHp() - (int)hero.hp, 0),
         new("phy_def", hero.GetNextEvolveAddPhyDef() - (int)hero.phy_def, 0), new("mag_def", hero.GetEvolveAddMagDef() - (int)hero.mag_def, 0),
@@ -153,8 +157,7 @@ partial class HeroData
 
     /// <summary>
     /// Who of those who wait should take the first empty place. Among the fighters it is who has the best makings; of equals one whose kind they lack, and then
-    /// who has come further. Behind them his strength counts; who is to fight comes last, and who only lacks the books for it stays free, for there he would
-    /// be forgotten.
+    /// who has come further. Behind them his strength counts, and who should fight stays free: there he would be forgotten.
     /// </summary>
     public HeroUnit? ForEmptyPlace
     {
@@ -162,11 +165,7 @@ partial class HeroData
         {
             if (Array.Find(Player.Fighting ?? [], static place => place.heroID == 0) is not { location: var place }) return null;
             var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd);
-            if (place > PlayerData.FIGHT_HERO_NUM)
-            {
-                var (better, later) = (Substitute?.Waiting, FindSubstitute(hasBooks: false)?.Waiting);
-                return waiting.Where(hero => hero != later).MaxBy(hero => (hero != better, hero.power));
-            }
+            if (place > PlayerData.FIGHT_HERO_NUM) return waiting.Where(hero => !ShouldFight(hero)).MaxBy(static hero => hero.power);
             var kinds = GetHeroListFighting().Select(KindOf).ToHashSet();
             return waiting.MaxBy(hero => (hero.Intelligence, !kinds.Contains(KindOf(hero)), hero.lv, hero.power));
         }

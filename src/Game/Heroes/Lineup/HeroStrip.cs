@@ -85,8 +85,7 @@ public sealed partial class HeroStrip : ItemBase
     public void UpdateHints(Predicate<HeroUnit>? hint = null, HeroUnit? leaving = null)
     {
         var isOwn = !LineupPlaces.IsOfOther;
-        // Behind the fighters nobody is wanted who should take a fighter's place: there he is forgotten.
-        var asksForMore = isOwn && (Player.IsHaveBattleSlot || Roster.ForEmptyPlace is { } free && free != Roster.Substitute?.Waiting);
+        var asksForMore = isOwn && Roster.ForEmptyPlace != null;
         foreach (var icon in icons)
         {
             if (hint != null) icon.RedPointInRune(icon.CurHero is { } hero && hint(hero));

@@ -23,7 +23,7 @@ public sealed class DefeatAdviceTests : FeatureJourney
         {
             player.Level = 60;
             player.Wealth = new() { [ItemData.COPPERID] = words == "一键强化" ? 3_000_000u : 0 };
-            foreach (var hero in new[] { Leader, Second }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 50, Stars = 4 };
+            foreach (var hero in new[] { Leader, Second }) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 50, Stars = 4, Soul = 60 };
             player.Lineup = [(int)Leader, (int)Second, 0, 0];
             if (words == "上阵") player.Heroes[Waiting] = new OwnedHero { Id = Waiting, Level = 40, Stars = 4 };
             for (var piece = Sword; piece < Sword + 4; piece++) player.Equipment.Add(new() { Item = piece, Hero = words == "先换装" ? 0 : Leader }, player);
@@ -98,19 +98,25 @@ public sealed class DefeatAdviceTests : FeatureJourney
         Assert.Contains($"让{Hero(weak).config.name}上阵", DefeatAdvice.Best()?.Words, StringComparison.Ordinal);
     }
 
-    [Fact]
-    public void A_strong_newcomer_without_books_is_not_sent_behind_the_fighters()
+    /// <summary>Who should fight, now or as soon as there are books for him, would be forgotten there.</summary>
+    [Theory]
+    [InlineData(1u, 3u, 0u, Waiting)]
+    [InlineData(1u, 3u, 0u, Waiting, 2001u)]
+    [InlineData(35u, 3u, 0u, Waiting, 2001u)]
+    [InlineData(1u, 5u, 2008u, 2008u)]      // of a better grade, and yet with all books too weak for a fighter's place
+    public void Behind_the_fighters_goes_only_who_is_not_to_fight(uint level, uint starsOfFighters, uint expected, params uint[] waiting)
     {
-        uint[] squad = [1010, Second, 1003, 2004];
+        uint[] squad = [1010, 2010, 1003, 2004];
         SignIn(player =>
         {
             player.Level = 35;
             player.Bag = [];
-            foreach (var hero in squad) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 35, Stars = 3 };
-            player.Heroes[Waiting] = new OwnedHero { Id = Waiting, Stars = 3 };
+            foreach (var hero in squad) player.Heroes[hero] = new OwnedHero { Id = hero, Level = 35, Stars = starsOfFighters };
+            foreach (var hero in waiting) player.Heroes[hero] = new OwnedHero { Id = hero, Level = level, Stars = 3 };
             player.Lineup = [.. squad.Select(static hero => (int)hero), 0, -1];
         });
-        Assert.DoesNotContain(DefeatAdvice.Steps(), static step => step.Words.Contains(Hero(Waiting).config.name, StringComparison.Ordinal));
+        Assert.Equal(expected, Roster.ForEmptyPlace?.id ?? 0);
+        Assert.Equal(expected > 0, DefeatAdvice.Steps().Any(static step => step.Words.Contains("上阵", StringComparison.Ordinal)));
     }
 
     /// <summary>Treasures may be worn before their level, but no red point leads to them.</summary>
