@@ -110,10 +110,10 @@ public sealed unsafe class GameWindow : IDisposable
             }
             Times?.Begin();
             if (rate != game.TargetFrameRate) Raylib.SetTargetFPS(rate = game.TargetFrameRate);
-            if (Raylib.IsKeyPressed(KeyboardKey.F11)) ToggleFullScreen();
             game.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             game.SetFocus(Raylib.IsWindowFocused());
             input.Read(mayPress: !isKept && !wasKept);
+            if (game.Input.WentDown(Key.F11)) ToggleFullScreen();
             Times?.End(FramePhase.Read);
 
             var (now, wall) = (Raylib.GetTime(), DateTime.UtcNow);
