@@ -103,7 +103,8 @@ public sealed unsafe class GameWindow : IDisposable
             if (IsCalled()) ComeToFront();
             if (Raylib.IsWindowMinimized())
             {
-                // The game stands still, but hears when it is to be closed or called back.
+                // The game stands still, but hears what is let go, and when it is to be closed or called back.
+                input.Read(mayPress: false);
                 Thread.Sleep(100);
                 Raylib.PollInputEvents();
                 continue;
