@@ -103,17 +103,18 @@ public sealed unsafe class GameWindow : IDisposable
             if (IsCalled()) ComeToFront();
             if (Raylib.IsWindowMinimized())
             {
-                // The game stands still, but hears when it is to be closed or called back.
+                // The game stands still, but hears what is let go, and when it is to be closed or called back.
+                input.Read(mayPress: false);
                 Thread.Sleep(100);
                 Raylib.PollInputEvents();
                 continue;
             }
             Times?.Begin();
             if (rate != game.TargetFrameRate) Raylib.SetTargetFPS(rate = game.TargetFrameRate);
-            if (Raylib.IsKeyPressed(KeyboardKey.F11)) ToggleFullScreen();
             game.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             game.SetFocus(Raylib.IsWindowFocused());
             input.Read(mayPress: !isKept && !wasKept);
+            if (game.Input.WentDown(Key.F11)) ToggleFullScreen();
             Times?.End(FramePhase.Read);
 
             var (now, wall) = (Raylib.GetTime(), DateTime.UtcNow);

@@ -165,7 +165,7 @@ partial class HeroData
         {
             if (Array.Find(Player.Fighting ?? [], static place => place.heroID == 0) is not { location: var place }) return null;
             var waiting = GetHeroListBystate(HERO_STATE.HS_FREE).Where(LineupRules.CanAdd);
-            if (place > PlayerData.FIGHT_HERO_NUM) return waiting.Where(hero => !ShouldFight(hero)).MaxBy(static hero => hero.power);
+            if (place > PlayerData.FIGHT_HERO_NUM) return waiting.OrderByDescending(static hero => hero.power).FirstOrDefault(hero => !ShouldFight(hero));
             var kinds = GetHeroListFighting().Select(KindOf).ToHashSet();
             return waiting.MaxBy(hero => (hero.Intelligence, !kinds.Contains(KindOf(hero)), hero.lv, hero.power));
         }

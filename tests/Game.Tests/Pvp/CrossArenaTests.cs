@@ -290,6 +290,26 @@ public sealed class CrossArenaServerTests
         Assert.Equal(0u, game.Ask(new Request15001()).Body<Response15001>()!.data.challengeTimes);
     }
 
+    [Fact]
+    public void A_fight_begins_with_the_teams_that_the_player_was_shown()
+    {
+        using var game = Enter();
+        game.Prepare(player =>
+        {
+            foreach (var hero in (uint[])[2003, 2004, 3001]) player.Join(hero, 1, game.Server.World);
+        });
+        var shown = game.Ask(new Request15001()).Body<Response15001>()!.data;
+        Assert.Equal(2u, shown.fightingList[^1].team);
+        game.Prepare(player => player.Lineup = [shown.fightingList[^1].heroID]);
+        var rival = shown.enemyList[0];
+        var ask = new Request15007
+        {
+            enemyRoleID = rival.roleID, enemyServerID = rival.serverID, heroIDs = [.. shown.fightingList.Select(static place => (uint)place.heroID)],
+        };
+        Assert.Equal(shown.fightingList.Select(static place => ((uint)place.heroID, place.team)),
+            game.Ask(ask).Body<Response15007>()!.heroList.Select(static hero => (hero.heroID, hero.team)));
+    }
+
     /// <summary>A server that was restored doesn't remember what it has shown.</summary>
     [Fact]
     public void Who_was_never_shown_his_teams_fights_with_some()
