@@ -84,7 +84,16 @@ static unsafe class X11
     }
 
     /// <summary>The window that this process has opened, 0 when there is none.</summary>
-    public static nint OwnWindow(nint display) => Find(display, XDefaultRootWindow(display), XInternAtom(display, Name("_NET_WM_PID"u8), 0));
+    public static nint OwnWindow(nint display)
+    {
+        var handler = XSetErrorHandler(&Ignore);      // a window of others that closes meanwhile is an error, and the library would end the game
+        var found = Find(display, XDefaultRootWindow(display), XInternAtom(display, Name("_NET_WM_PID"u8), 0));
+        _ = XSetErrorHandler(handler);
+        return found;
+    }
+
+    [UnmanagedCallersOnly]
+    static int Ignore(nint display, nint error) => 0;
 
     static nint Find(nint display, nint window, nint processOf)
     {
@@ -167,6 +176,7 @@ static unsafe class X11
     [DllImport(Library)] public static extern void XFreeEventData(nint display, ExtensionEvent* happened);
     [DllImport(Devices)] public static extern int XIQueryVersion(nint display, int* major, int* minor);
     [DllImport(Devices)] public static extern int XISelectEvents(nint display, nint window, DeviceMask* masks, int count);
+    [DllImport(Library)] static extern delegate* unmanaged<nint, nint, int> XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
     [DllImport(Library)] static extern nint XInternAtom(nint display, byte* name, int onlyIfThere);
     [DllImport(Library)] static extern int XGetInputFocus(nint display, nint* window, int* next);
     [DllImport(Library)] static extern int XSendEvent(nint display, nint window, int propagates, nint mask, Request* request);
