@@ -98,6 +98,7 @@ public sealed unsafe class GameWindow : IDisposable
         var (last, lastWall) = (Raylib.GetTime(), DateTime.UtcNow);
         var rate = 0;
         var (isKept, wasKept) = (false, false);      // whether the player sees an earlier picture, and did so until this one was shown
+        var isFilling = false;      // whether F11 was pressed
         while (!IsOver())
         {
             if (IsCalled()) ComeToFront();
@@ -114,7 +115,13 @@ public sealed unsafe class GameWindow : IDisposable
             game.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
             game.SetFocus(Raylib.IsWindowFocused());
             input.Read(mayPress: !isKept && !wasKept);
-            if (game.Input.WentDown(Key.F11)) ToggleFullScreen();
+            // Once it is let go: some desktops take the keyboard away for a moment then, and a key that is still held would count again.
+            isFilling |= game.Input.WentDown(Key.F11);
+            if (isFilling && !game.Input.IsDown(Key.F11))
+            {
+                isFilling = false;
+                ToggleFullScreen();
+            }
             Times?.End(FramePhase.Read);
 
             var (now, wall) = (Raylib.GetTime(), DateTime.UtcNow);
