@@ -120,7 +120,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (isFilling && !game.Input.IsDown(Key.F11))
             {
                 isFilling = false;
-                ToggleFullScreen();
+                if (Raylib.IsWindowFocused()) ToggleFullScreen();      // who turns to another window has let go of all keys here
             }
             Times?.End(FramePhase.Read);
 
