@@ -9,7 +9,7 @@ public static class TestContent
     {
         var output = Folders.Find("artifacts/test-content");
         var builder = new Builder(Folders.Find("content"), output);
-        foreach (var step in new[] { "tables", "levels", "entrances", "scenes", "figures", "effects", "ui", "scripts" }) builder.Run(step);
+        foreach (var step in new[] { "tables", "levels", "entrances", "shots", "scenes", "figures", "effects", "ui", "scripts" }) builder.Run(step);
         return output;
     });
 

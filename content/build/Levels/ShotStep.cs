@@ -4,21 +4,26 @@ using Bannerhall.Game;
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>Turns content/levels/shots.txt into the file "Data/CameraShot/CameraShotAni".</summary>
-sealed class ShotStep : IBuildStep
+public sealed class ShotStep : IBuildStep
 {
     public string Name => "shots";
 
     public string Version => Stamp.Game;
 
-    public IEnumerable<string> Inputs(Builder builder) => [Path.Combine(builder.Content, "levels", "shots.txt")];
+    public IEnumerable<string> Inputs(Builder builder) => [Source(builder.Content)];
 
-    public void Run(Builder builder) => WorldText.Checked(() =>
+    public void Run(Builder builder) =>
+        WorldText.Checked(() => WorldText.Stage(builder, this, "Data/CameraShot/CameraShotAni.bytes", Read(builder.Content).ToBytes()));
+
+    /// <summary>The shots of all stages.</summary>
+    public static CameraAnis Read(string content)
     {
         var stages = new CameraAnis();
-        foreach (var (name, text) in WorldText.Read(Inputs(builder)))
-            stages.cameraMaps.AddRange(UiLine.Read(name, text).Select(Read));
-        WorldText.Stage(builder, this, "Data/CameraShot/CameraShotAni.bytes", stages.ToBytes());
-    });
+        foreach (var (name, text) in WorldText.Read([Source(content)])) stages.cameraMaps.AddRange(UiLine.Read(name, text).Select(Read));
+        return stages;
+    }
+
+    static string Source(string content) => Path.Combine(content, "levels", "shots.txt");
 
     static CameraAniMap Read(UiLine line)
     {

@@ -22,6 +22,7 @@ sealed class RandomFight
         FunctionType.CBT_daily_equip_refine, FunctionType.CBT_daily_baowu_refine,
     ];
     static readonly JSCCheckpointCfg[] stages = [.. TestTables.Set.Rows<JSCCheckpointCfg>().Where(static row => kinds.Contains((FunctionType)row.bigType))];
+    static readonly JSCCheckpointCfg[] bossStages = [.. stages.Where(static row => RoadBattle.HasShot(row.id))];
     static readonly int[] heroes = [.. TestTables.Set.Rows<JSCHerosCfg>().Where(static row => row.unadd != 0 && row.id % 1000 < 100).Select(static row => row.id)];
     static readonly float[] speeds = [1, 1.25f, 1.5f];
 
@@ -50,7 +51,7 @@ sealed class RandomFight
         (chance, this.fault) = (new Random(seed), fault);
         var order = heroes.ToArray();
         chance.Shuffle(order);
-        var stage = stages[chance.Next(stages.Length)];
+        var stage = chance.Next(4) == 0 ? bossStages[chance.Next(bossStages.Length)] : stages[chance.Next(stages.Length)];
         var isDuel = chance.Next(8) == 0;
         var level = Math.Min(HighestLevel, Math.Max(3, stage.need_role_level) + chance.Next(20));
         var squad = order[..chance.Next(1, MostHeroes + 1)];
@@ -133,19 +134,20 @@ sealed class RandomFight
     /// <summary>Whoever could fight walks or strikes now and then.</summary>
     void Watch()
     {
-        var isFight = Battle is { isBattleStart: true, isFrozen: false, isFrozenIdle: false, IsPlayPloting: false, IsShowPlaying: false }
-            && !ZAD.TeamSkillMgr.isUseingSkill && !ZAD.CameraShotMgr.isCameraShotRunning
-            && NpcMgr.instance.GetAllMonsters().Exists(static enemy => enemy is { isAttack: true, isDeath: false, isNotSelected: false });
+        var goesOn = Battle is { isBattleStart: true, isFrozen: false, isFrozenIdle: false, IsPlayPloting: false, IsShowPlaying: false }
+            && !ZAD.TeamSkillMgr.isUseingSkill && !ZAD.CameraShotMgr.isCameraShotRunning;
+        var isFight = goesOn && NpcMgr.instance.GetAllMonsters().Exists(static enemy => enemy is { isAttack: true, isDeath: false, isNotSelected: false });
         foreach (var unit in Everybody())
         {
             var isFree = isFight && unit is { isDeath: false, isSkillFrozen: false, disMove: false, isPetrified: false, canFight: true, IsWaiting: false }
                 && !(unit is Monster && unit.bvrCtrl is { curBehaviorID: EBehaviorID.Sleep or EBehaviorID.Follow })      // in a crowd they wait for room
                 && unit.unitType is UnitType.Hero or UnitType.Captain or UnitType.HeroNPC or UnitType.Monster or UnitType.Boss;
-            if (!isFree || IsStriking(unit) || !resting.TryGetValue(unit, out var rest) || unit.position != rest.Place)
+            var isHeld = goesOn && unit is { isDeath: false, isSkillFrozen: true };      // for a close-up, which is short
+            if (!isHeld && (!isFree || IsStriking(unit)) || !resting.TryGetValue(unit, out var rest) || unit.position != rest.Place)
                 resting[unit] = (unit.position, Clock.Time);
             else if (Clock.Time - rest.Since > LongestRest)
             {
-                fault($"{unit.unitType} stands still in {unit.bvrCtrl?.curBehaviorID}");
+                fault($"{unit.unitType} stands still in {unit.bvrCtrl?.curBehaviorID}{(isHeld ? ", held for a close-up" : "")}");
                 resting[unit] = (unit.position, double.PositiveInfinity);      // once is enough
             }
         }

@@ -150,6 +150,7 @@ sealed partial class Hands : IDisposable
         choices++;
         if (current != fight) (fight, fightBegan) = (current, game.Clock.RealTime);
         current.SetAutoMode(true);
+        current.isAutoSkill = true;
         for (var until = game.Clock.RealTime + 20; game.Clock.RealTime < until && IsFighting;) Step(1);
         if (game.Clock.RealTime - fightBegan < LongestFight || !IsFighting) return;
         Fault($"a fight does not end: {View()}");

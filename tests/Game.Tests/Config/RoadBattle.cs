@@ -5,6 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>A stage of the sample world, fought with its real tables and layout, in automatic mode and without a window.</summary>
 sealed class RoadBattle : IDisposable
 {
+    static readonly Lazy<CameraAnis> shots = new(static () => ShotStep.Read(Folders.Find("content")));
     static readonly Lazy<byte[]> layouts = new(static () => LevelFile.Write(LevelStep.Read(Folders.Find("content"))));
 
     readonly RunningGame game;
@@ -25,6 +26,7 @@ sealed class RoadBattle : IDisposable
         TestTables.Load();
         UnitTemplates.Source = TestUnits.Template;
         LevelConfigManager.Use(LevelLayoutFile.Read(layout ?? layouts.Value));
+        CameraAniCfgMgr.Use(shots.Value);
         var inputs = ZAD.CSGameDataMgr;
         inputs.levelData.LoadData(TestBattle.Json(new { id = stage, stars = 0, surpEnterCount = 0, state = 1 }));
         inputs.playerData.LoadData(TestBattle.Json(new
@@ -57,6 +59,9 @@ sealed class RoadBattle : IDisposable
         while (GameMgr.instance == null) game.Step(TestBattle.Frame);
         return GameMgr.instance;
     }
+
+    /// <summary>Whether the camera flies to a stage's boss.</summary>
+    public static bool HasShot(int stage) => shots.Value.cameraMaps.Exists(map => map.id == stage);
 
     /// <summary>A little more than a stage asks for.</summary>
     public static double Enough(int stage) => 1.2 * TestTables.Set.Rows<JSCCheckpointCfg>().First(row => row.id == stage).power;
@@ -172,6 +177,11 @@ sealed class RoadBattle : IDisposable
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, End);
         ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
+        if (Manager.checkPoint is { } stage)
+        {
+            ZAD.SceneMgr.checkPoint = stage.cfg;
+            LevelDate.StageEntered.Raise((int)stage.id);      // camera shots wait for their moment from here on
+        }
         if (CallsWaves && Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
         if (CallsWaves && Manager.functionType == FunctionType.CBT_daily_copper) SpinWheels();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));

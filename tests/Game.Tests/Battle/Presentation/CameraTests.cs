@@ -113,6 +113,18 @@ public class CameraTests
         Assert.Equal((seen, distance), (lens.CullingMask, Follower.distance));
     }
 
+    [Fact]
+    public void Who_holds_still_for_a_close_up_is_let_go_though_a_shot_begins_meanwhile()
+    {
+        using var duel = new Duel(framed);
+        GameMgr.instance!.FreezeSkill(duel.Hero, true);
+        Assert.Contains(duel.Heroes, static hero => hero.isSkillFrozen);
+        ZAD.CameraShotMgr.isCameraShotRunning = true;
+        GameMgr.instance.FreezeSkill(duel.Hero, false);
+        ZAD.CameraShotMgr.isCameraShotRunning = false;
+        Assert.DoesNotContain(duel.Heroes, static hero => hero.isSkillFrozen);
+    }
+
     [Theory]
     [InlineData(1 / 30.0)]
     [InlineData(0.1)]

@@ -34,6 +34,15 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 
     [Fact]
+    public void Nobody_holds_still_for_good_for_a_close_up_whose_end_is_missed()
+    {
+        var heroes = HeroMgr.instance.GetAllHeros();
+        battle.Manager.FreezeSkill(heroes[0], true);
+        Assert.True(heroes[1].isSkillFrozen);
+        Until(() => !heroes[1].isSkillFrozen, 3);
+    }
+
+    [Fact]
     public void Skills_that_are_cast_automatically_stay_so()
     {
         (battle.Manager.isAutoSkill, Player.isGameAutoSkill) = (true, true);

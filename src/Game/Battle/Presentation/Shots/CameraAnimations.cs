@@ -50,6 +50,13 @@ public sealed class CameraAniCfgMgr
         }
     }
 
+    /// <summary>These shots instead of the file's.</summary>
+    public static void Use(CameraAnis file)
+    {
+        (current.Value = new CameraAniCfgMgr()).Take(file);
+        isRead.Value.IsSet = true;
+    }
+
     void Init()
     {
         EDebug.Log("start level cfg init");

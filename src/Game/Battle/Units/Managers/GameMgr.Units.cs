@@ -115,8 +115,14 @@ public sealed partial class GameMgr
     public void FreezeSkill(CombatEntity src, bool bFreeze)
     {
         if (isQuited) return;
-        foreach (var enemy in GetAllHostilEntity()) Freeze(enemy);
-        foreach (var friend in GetAllFriendsEntity())
+        var (enemies, friends) = (GetAllHostilEntity(), GetAllFriendsEntity());
+        if (!bFreeze && IsShot)      // it has begun before the close-up was over: whom it hides is let go all the same
+        {
+            enemies.AddRange(NpcMgr.instance.GetMonsters());
+            friends.AddRange([.. HeroMgr.instance.GetAllHeros(), .. NpcMgr.instance.GetFriendsList()]);
+        }
+        foreach (var enemy in enemies) Freeze(enemy);
+        foreach (var friend in friends)
         {
             if (ReferenceEquals(friend, src)) continue;
             friend.isSkillFrozen = bFreeze;
