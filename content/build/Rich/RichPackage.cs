@@ -45,24 +45,26 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
         return kept;
     }
 
+    /// <summary>Ubuntu builds packages of its own under Debian's versions: only what we know is worth fetching.</summary>
     static bool IsOffered(string[] package)
     {
         try
         {
             using var apt = Process.Start(new ProcessStartInfo("apt-cache", ["show", $"{package[0]}={package[1]}"]) { RedirectStandardOutput = true })!;
-            return apt.StandardOutput.ReadToEnd() != "";
+            return apt.StandardOutput.ReadToEnd().Contains(package[3], StringComparison.Ordinal);
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            return false;      // said when it is to be fetched
+            return true;      // said when it is to be fetched
         }
     }
 
     void Download()
     {
-        progress.Begin("fetching the package", 0, 0.35);
         var size = long.Parse(wanted[2]);
         if (File.Exists(Package) && new FileInfo(Package).Length >= size) File.Delete(Package);      // whole, but not what it should be
+        if (!IsOffered(wanted)) throw new ContentException(Package, "apt-get doesn't offer the package we know; an old list needs 'apt-get update'.");
+        progress.Begin("fetching the package", 0, 0.35);
         using var apt = Start("apt-get", ["download", $"{wanted[0]}={wanted[1]}"]);
         var said = apt.StandardError.ReadToEndAsync();
         _ = apt.StandardOutput.ReadToEndAsync();
