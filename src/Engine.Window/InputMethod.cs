@@ -1,6 +1,8 @@
+using System.Collections.Frozen;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
+using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
 
@@ -9,15 +11,28 @@ namespace Bannerhall.Engine.Window;
 /// characters; through a connection of our own the game also learns what is being composed, and shows it at the caret.
 /// Elsewhere, and while no input method runs, characters come from the window as usual.
 /// </summary>
-sealed unsafe class InputMethod : IDisposable
+sealed unsafe class InputMethod
 {
     const string Setting = "XMODIFIERS";
     const int MostCharacters = 1024;
 
+    /// <summary>Milliseconds that a frame waits for an answer about a key: some methods take one at a time, and a frame for each is too slow.</summary>
+    const int Patience = 5;
+
+    /// <summary>The keys that edit a text, by the numbers of their meaning on X11.</summary>
+    static readonly FrozenDictionary<nint, KeyboardKey> editing = new Dictionary<nint, KeyboardKey>
+    {
+        [0xFF08] = KeyboardKey.Backspace, [0xFFFF] = KeyboardKey.Delete, [0xFF0D] = KeyboardKey.Enter, [0xFF8D] = KeyboardKey.KpEnter,
+        [0xFF1B] = KeyboardKey.Escape, [0xFF09] = KeyboardKey.Tab, [0xFE20] = KeyboardKey.Tab, [0xFF50] = KeyboardKey.Home, [0xFF57] = KeyboardKey.End,
+        [0xFF51] = KeyboardKey.Left, [0xFF53] = KeyboardKey.Right,
+    }.ToFrozenDictionary();
+
+    readonly List<KeyboardKey> left = [];
     GCHandle self;
     nint display, method, context;
     Vector2? place;
     string composing = "";
+    uint held;      // the key that was handed back last, until its end is as well
     bool isLost;
 
     /// <summary>Keeps the window from asking the input method itself, until the result is disposed of: every word would come twice.</summary>
@@ -26,10 +41,17 @@ sealed unsafe class InputMethod : IDisposable
     static bool IsWanted => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable(Setting)?.Contains("@im=") == true
         && !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
 
+    /// <summary>The editing keys that the method handed back since the last frame, as it doesn't need them itself.</summary>
+    public IReadOnlyList<KeyboardKey> Left => left;
+
+    /// <summary>Whether a key is the method's first: what is composed in a window of its own, only it knows.</summary>
+    public bool Takes(KeyboardKey key) => context != 0 && place != null && editing.Values.Contains(key);
+
     /// <summary>Hands over what was typed and what is being composed.</summary>
     /// <returns>Whether the characters come from here; otherwise they are the window's.</returns>
     public bool Read(Input input)
     {
+        left.Clear();
         if (isLost) Close();
         if (input.WritingAt is { } at) MoveTo(at);
         else if (place != null) Leave();
@@ -37,18 +59,25 @@ sealed unsafe class InputMethod : IDisposable
 
         var isWriting = place != null;
         var happened = stackalloc X11.KeyEvent[2];      // room for the largest event
-        while (!isLost && X11.XPending(display) > 0)
+        var patience = 0;
+        while (!isLost && SpinWait.SpinUntil(() => X11.XPending(display) > 0, patience))
         {
             _ = X11.XNextEvent(display, happened);
             var isKey = happened->Type is X11.KeyPress or X11.KeyRelease;
-            if (isKey && !isWriting || X11.XFilterEvent(happened, 0) != 0) continue;
-            if (happened->Type == X11.KeyPress) input.Type(TextOf(happened));
+            if (isKey && !isWriting) continue;
+            var isTaken = X11.XFilterEvent(happened, 0) != 0;
+            if (isKey) patience = isTaken ? Patience : 0;
+            if (isTaken || !isKey) continue;
+            var isRepeated = happened->Code == held;
+            held = happened->Type == X11.KeyPress ? happened->Code : 0;
+            if (happened->Type == X11.KeyRelease) continue;
+            input.Type(TextOf(happened, out var meaning));
+            // The method may be late: a key that was held doesn't go on once it is let go.
+            if (editing.TryGetValue(meaning, out var key) && (!isRepeated || Raylib.IsKeyDown(key))) left.Add(key);
         }
         input.Composing = composing;
         return isWriting && !isLost;
     }
-
-    public void Dispose() => Close();
 
     void MoveTo(Vector2 at)
     {
@@ -66,7 +95,7 @@ sealed unsafe class InputMethod : IDisposable
 
     void Leave()
     {
-        (place, composing) = (null, "");
+        (place, composing, held) = (null, "", 0);
         if (context == 0) return;
         _ = X11.XFree(X11.Xutf8ResetIC(context));
         X11.XUnsetICFocus(context);
@@ -77,6 +106,7 @@ sealed unsafe class InputMethod : IDisposable
     {
         display = X11.XOpenDisplay(null);
         if (display == 0) return;
+        _ = X11.XkbSetDetectableAutoRepeat(display, 1, null);
         _ = X11.setlocale(X11.CharacterTypes, X11.Name(""u8));
         fixed (byte* modifiers = Encoding.UTF8.GetBytes(Environment.GetEnvironmentVariable(Setting) + "\0")) _ = X11.XSetLocaleModifiers(modifiers);
         method = X11.XOpenIM(display, 0, null, null);
@@ -121,13 +151,14 @@ sealed unsafe class InputMethod : IDisposable
         (display, method, context, composing, isLost) = (0, 0, 0, "", false);
     }
 
-    string TextOf(X11.KeyEvent* key)
+    string TextOf(X11.KeyEvent* key, out nint meaning)
     {
         const int CharactersOnly = 2, CharactersAndKey = 4;
         var bytes = stackalloc byte[MostCharacters];
-        nint symbol;
+        nint symbol = 0;
         int status;
         var count = X11.Xutf8LookupString(context, key, bytes, MostCharacters, &symbol, &status);
+        meaning = symbol;
         // Finished words come with no key; of real ones, those held with Control or Alt are commands.
         var isCommand = key->Code != 0 && (key->State & X11.ControlOrAlt) != 0;
         if (status is not (CharactersOnly or CharactersAndKey) || isCommand) return "";

@@ -24,22 +24,22 @@ sealed class WindowInput(RunningGame game) : IDisposable
         isComposing |= game.Input.Composing != "";
         foreach (var (window, key) in keys)
             if (Raylib.IsKeyReleased(window)) game.Input.KeyUp(key);
-        // The queue also holds keys that were let go within the frame.
-        for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed())
-        {
-            if (isComposing || !keys.TryGetValue((KeyboardKey)pressed, out var key)) continue;
-            game.Input.KeyDown(key);
-            if (!Raylib.IsKeyDown((KeyboardKey)pressed)) game.Input.KeyUp(key);
-        }
+        foreach (var pressed in method.Left) Press(pressed);
+        for (var pressed = (KeyboardKey)Raylib.GetKeyPressed(); pressed > 0; pressed = (KeyboardKey)Raylib.GetKeyPressed())
+            if (!isComposing && !method.Takes(pressed)) Press(pressed);
         for (var typed = Raylib.GetCharPressed(); typed > 0; typed = Raylib.GetCharPressed())
             if (!isTyping) game.Input.Type(char.ConvertFromUtf32(typed));
     }
 
-    public void Dispose()
+    void Press(KeyboardKey pressed)
     {
-        method.Dispose();
-        quickClicks.Dispose();
+        if (!keys.TryGetValue(pressed, out var key)) return;
+        game.Input.KeyDown(key);
+        if (!Raylib.IsKeyDown(pressed)) game.Input.KeyUp(key);      // let go within the frame
     }
+
+    /// <summary>The input method hears no farewell: one that ends in the same moment, as when the desktop is left, would be waited for for good.</summary>
+    public void Dispose() => quickClicks.Dispose();
 
     void ReadMouse(bool mayPress)
     {

@@ -86,10 +86,9 @@ static unsafe class X11
     /// <summary>The window that this process has opened, 0 when there is none.</summary>
     public static nint OwnWindow(nint display)
     {
-        var handler = XSetErrorHandler(&Ignore);      // a window of others that closes meanwhile is an error, and the library would end the game
-        var found = Find(display, XDefaultRootWindow(display), XInternAtom(display, Name("_NET_WM_PID"u8), 0));
-        _ = XSetErrorHandler(handler);
-        return found;
+        // A window of others that closes meanwhile, or later an input method that crashes, is an error, and the library would end the game.
+        _ = XSetErrorHandler(&Ignore);
+        return Find(display, XDefaultRootWindow(display), XInternAtom(display, Name("_NET_WM_PID"u8), 0));
     }
 
     [UnmanagedCallersOnly]
@@ -170,13 +169,14 @@ static unsafe class X11
     [DllImport(Library)] public static extern int XNextEvent(nint display, KeyEvent* happened);
     [DllImport(Library)] public static extern int XFilterEvent(KeyEvent* happened, nint window);
     [DllImport(Library)] public static extern int XSelectInput(nint display, nint window, nint mask);
+    [DllImport(Library)] public static extern int XkbSetDetectableAutoRepeat(nint display, int isWanted, int* isSupported);
     [DllImport(Library)] public static extern int XFree(void* data);
     [DllImport(Library)] public static extern nint XDefaultRootWindow(nint display);
     [DllImport(Library)] public static extern int XGetEventData(nint display, ExtensionEvent* happened);
     [DllImport(Library)] public static extern void XFreeEventData(nint display, ExtensionEvent* happened);
     [DllImport(Devices)] public static extern int XIQueryVersion(nint display, int* major, int* minor);
     [DllImport(Devices)] public static extern int XISelectEvents(nint display, nint window, DeviceMask* masks, int count);
-    [DllImport(Library)] static extern delegate* unmanaged<nint, nint, int> XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
+    [DllImport(Library)] static extern nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
     [DllImport(Library)] static extern nint XInternAtom(nint display, byte* name, int onlyIfThere);
     [DllImport(Library)] static extern int XGetInputFocus(nint display, nint* window, int* next);
     [DllImport(Library)] static extern int XSendEvent(nint display, nint window, int propagates, nint mask, Request* request);
