@@ -8,4 +8,4 @@ dotnet build Bannerhall.slnx -v q --nologo
 if not %errorlevel%==0 exit /b 1
 dotnet content\build\bin\Debug\net10.0\Bannerhall.ContentBuilder.dll
 if not %errorlevel%==0 exit /b 1
-dotnet test Bannerhall.slnx --no-build --nologo %*
+dotnet test Bannerhall.slnx --no-build --nologo -tl:off %*
