@@ -96,9 +96,10 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
 
     protected override void Update()
     {
-        isEntered = false;
-        if (!HasFocus || !UiCamera.Current!.UseKeyboard) return;
         var input = Object.Game.Input;
+        var isOthers = isEntered && input.WentDown(Key.Enter);      // it led here from the input before, and ended what was typed there
+        isEntered = false;
+        if (!HasFocus || isOthers || !UiCamera.Current!.UseKeyboard) return;
         if (input.Typed != "") Insert(input.Typed);
         if (composing != input.Composing)
         {

@@ -139,6 +139,24 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void Enter_that_leads_to_the_next_input_is_none_there()
+    {
+        using var stage = new UiStage();
+        var (name, password) = (Field(stage), Field(stage));
+        var sent = 0;
+        name.Submitted.Add(_ => UiCamera.Current!.Focus(password));
+        password.Submitted.Add(_ => sent++);
+        UiCamera.Current!.Focus(name);
+        stage.Step();
+        stage.Game.Input.Type("li");      // in the same frame, as on a slow machine
+        Push(stage, Key.Enter);
+        Assert.Equal(("li", "", true, 0), (name.Value, password.Value, password.HasFocus, sent));
+        Type(stage, "x");
+        Push(stage, Key.Enter);
+        Assert.Equal(("x", 1), (password.Value, sent));
+    }
+
+    [Fact]
     public void Text_keeps_its_length_and_the_caret_in_view()
     {
         using var stage = new UiStage();
