@@ -196,10 +196,10 @@ partial class CombatFaceMdt
     public void OnTeamSkillEnd(ZEvent? ev)
     {
         ZEventCenter.RemoveEventListener(TeamSkillMgr.TEAM_SKILL_END, OnTeamSkillEnd);
-        ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);
         HeroMgr.instance.RemoveBuffOnTeamEnd();
         ZAD.UIEffectMgr.Clear();
-        if (view.mTransform.Alive() is null) return;
+        if (view.mTransform.Alive() is null) return;      // the battle has been left, and its speed with it
+        ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);
         GameMgr.SETTING_GAME_SPEED.Raise(true);
         ShowPoints(true);
         view.Property_sp.SpriteName = Row?.btnicon ?? "";
