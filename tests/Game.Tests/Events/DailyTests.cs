@@ -141,4 +141,24 @@ public sealed class DailyTests : FeatureJourney
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(5));
         Until(() => Player.Mail.Letters.Exists(static letter => letter.Items.Exists(static item => item.itemID == ZORUR.GameDataMgr.classRoomData.REWARD_ID)));
     }
+
+    /// <summary>The window stands still while it is minimised, and the quiz goes on.</summary>
+    [Fact]
+    public void Who_comes_back_to_another_question_does_not_read_that_the_quiz_is_over()
+    {
+        const int question = 19;      // seconds from one to the next
+        SignIn(player =>
+        {
+            player.Level = 40;
+            DeveloperCommands.Run(World, player, "quiz 0");
+        });
+        var quiz = ZORUR.GameDataMgr.classRoomData;
+        ZORUR.FaceCenter.OpenClassRoomUIFace();
+        Until(() => quiz.curQuestionIndex == 1 && Shows("left_tog"));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromSeconds(question));
+        game.Clock.Sleep(question);
+        Until(() => quiz.curQuestionIndex == 2);
+        Rest(0.5);
+        Assert.Empty(ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal));      // that the event is over
+    }
 }

@@ -147,7 +147,9 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         if (curState != RUNNING) return;
         view.curLastTime_txt.Text = Text(ToAnswer) + Left(Data.curQuestionLastTime);
         view.endTime_txt.Text = Text(UntilEnd) + Left(Data.time);
-        if (isReq || Data.curQuestionID == 0 || Data.curQuestionLastTime >= ZAD.TimeMgr.serverTime) return;
+        // A question that ended while the window was minimised is long over: news of the next one comes in this frame.
+        const double longestResult = 3;
+        if (isReq || Data.curQuestionID == 0 || ZAD.TimeMgr.serverTime - Data.curQuestionLastTime is <= 0 or > longestResult) return;
         if (Data.curChoose == ClassRoomData.NoChoice) Send(ClassRoomData.NoChoice);
         PlayResultAni();
         isReq = true;
