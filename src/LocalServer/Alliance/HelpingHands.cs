@@ -38,6 +38,7 @@ sealed class HelpingHands : Feature
         player.KeepUnclaimed(BoxesOf(World).Where((_, i) => player.Help.HelpsToday >= HelpRules.Needed(i)), World);
         player.Help.HelpsToday = 0;
         player.Help.Helped.Clear();
+        KeepChips(player, World);      // who comes once a day would find his places taken until the next
         player.Help.Requests.RemoveAll(it => it.Collected >= Needed(it.Hero, World));
         player.CloseBoxes(BoxesOf(World));
     }

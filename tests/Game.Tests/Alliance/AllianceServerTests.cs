@@ -145,6 +145,20 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
+    public void Who_looks_in_once_a_day_can_ask_for_chips_every_day()
+    {
+        const uint hero = 1001;
+        using var game = Found();
+        game.Prepare(player => player.Join(hero, 1, game.Server.World));
+        Assert.Equal(0u, game.Ask(new Request15810 { heroID = hero }).code);
+        var row = game.Server.World.Tables.Find<JSCHerosCfg>((int)hero)!;
+        game.Prepare(player => player.Help.Requests[0].Given = (uint)row.union_donate_piece);      // minutes later, when he has gone to bed
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(0u, game.Ask(new Request15810 { heroID = hero }).code);
+        Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Any(item => item.itemID == (uint)row.next_ship));
+    }
+
+    [Fact]
     public void Free_helps_come_first_then_they_cost_gold()
     {
         using var game = Play();
