@@ -284,6 +284,23 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void News_wait_until_the_player_has_seen_his_cards()
+    {
+        const string news = "PaoMaDengFace/strip_go/xianShi_pn/neiRong_txt";
+        SignIn(static player => player.Level = 30);
+        lock (World.Gate) World.Announce(1, "云岚", "贺连川");
+        Until(() => Text(news)?.Contains("贺连川") == true);      // and run on while he comes in
+        Screens.OpenCardFace(CardFaceMdt.CardToggle.Card);
+        Until(static () => Screens.cardFaceMdt is { isOpen: true });
+        lock (World.Gate) World.Announce(1, "云岚", "季无尘");
+        Until(static () => Screens.paoMaDengFaceMdt is { isOpen: false });
+        Rest(1);
+        Assert.False(Shows(news));
+        Screens.CloseCardFace();
+        Until(() => Text(news)?.Contains("季无尘") == true);
+    }
+
+    [Fact]
     public void The_longest_message_fits_its_bubble_and_signs_show_as_typed()
     {
         var words = "[FF0000]\\n" + new string('好', ChatRecord.Longest - 10);

@@ -85,6 +85,10 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         view.SoulBoxhero3D_fbx.UnBind();
         furnace.Hide();
         view.Texture_furnace_fbx.UnBind();
+        BehaviourUtil.DelayCall(0, static () =>
+        {
+            if (ZORUR.GameDataMgr.liaoTianData.systemShowList.Count > 0) LiaoTianData.NoticeTold.Raise();      // news that waited for the cards
+        });
     }
 
     public override void OnDestroy()

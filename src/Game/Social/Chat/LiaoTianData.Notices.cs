@@ -52,6 +52,9 @@ partial class LiaoTianData
         NoticeTold.Raise();
     }
 
+    /// <summary>All news wait until he has seen his cards: they would name the hero before his card does.</summary>
+    public static bool IsRecruiting => ZORUR.UIMgr.isOpenFace(PanelID.CardFace);
+
     /// <summary>
     /// Notices that come while the player signs in or a scene loads wait for the next one. None runs over a lesson; they are kept in the chat.
     /// </summary>
@@ -62,7 +65,8 @@ partial class LiaoTianData
             systemShowList.Clear();
             return;
         }
-        if (!ZORUR.FaceCenter.IsSigningInOrLoading && ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_plot }) ZORUR.FaceCenter.OpenPaoMaDeng();
+        if (!ZORUR.FaceCenter.IsSigningInOrLoading && !IsRecruiting && ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_plot })
+            ZORUR.FaceCenter.OpenPaoMaDeng();
     }
 
     /// <summary>A lesson begins to speak.</summary>

@@ -56,7 +56,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
     {
         var queue = ZORUR.GameDataMgr.liaoTianData.systemShowList;
         view.neiRong_txt.Transform.LocalPosition = new Vector3(Edge, 0, 0);
-        if (queue.Count == 0)
+        if (queue.Count == 0 || LiaoTianData.IsRecruiting)
         {
             ZORUR.FaceCenter.ClosePaoMaDeng();
             return;
