@@ -127,8 +127,8 @@ partial class NotifyMgr
 
     void ListenForRules()
     {
-        foreach (var name in new Happening[] { MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.TrainingKept,
-            MsgHero.SkillsTold, MsgHero.SkillLearned, MsgHero.BattleSoulTold })
+        foreach (var name in new Happening[] { MsgHero.ListTold, MsgHero.AllTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged,
+            MsgHero.TrainingKept, MsgHero.SkillsTold, MsgHero.SkillLearned, MsgHero.BattleSoulTold })
             ZEventCenter.AddEventListener(name, EVHeroSystem);
         foreach (var name in new Happening[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought })
             ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);
