@@ -1,6 +1,7 @@
 using Bannerhall.App;
 using Bannerhall.Engine.Window;
 
+Console.SetError(new ErrorConsole(Console.Error));
 try
 {
     return new Launcher(args).Run();
