@@ -3,7 +3,10 @@ using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>Lists what the tables could still say: columns that the code reads and no row sets, and tables without rows.</summary>
+/// <summary>
+/// Lists what the tables could still say: columns that the code reads and no row sets, and tables without rows. And what they say in vain:
+/// columns that rows set and no code reads.
+/// </summary>
 static class IdleColumns
 {
     const BindingFlags Every = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
@@ -15,7 +18,7 @@ static class IdleColumns
         // The builder doesn't need the server, so it lies where the solution's build puts it.
         var server = Directory.EnumerateFiles(Path.Combine(Folders.Find("src"), "LocalServer", "bin"),
             "Bannerhall.LocalServer.dll", SearchOption.AllDirectories).First();
-        var known = ReadBy(game).Concat(ReadBy(Assembly.LoadFrom(server))).ToHashSet();
+        var known = ReadBy(game).Concat(ReadBy(Assembly.LoadFrom(server))).Concat(ReadBy(typeof(IdleColumns).Assembly)).ToHashSet();
         var (idle, columns, empty, tables) = (0, 0, new List<string>(), 0);
         foreach (var table in TableSet.Read(Path.Combine(content, "tables")).Tables)
         {
@@ -32,8 +35,12 @@ static class IdleColumns
                     || battles != null && known.Contains((battles, table.Columns[i].Name))).ToArray();
             var unset = read.Where(i => table.Rows.TrueForAll(row => row[i].Equals(table.Columns[i].Blank))).ToArray();
             (idle, columns) = (idle + unset.Length, columns + read.Length);
-            if (unset.Length > 0)
-                Console.WriteLine($"{table.Name}: {unset.Length} of {read.Length}: {string.Join(' ', unset.Select(i => table.Columns[i].Name))}");
+            if (unset.Length > 0) Console.WriteLine($"{table.Name}: {unset.Length} of {read.Length}: {Names(unset)}");
+            var unread = Enumerable.Range(1, table.Columns.Length - 1).Except(read)
+                .Where(i => table.Rows.Exists(row => !row[i].Equals(table.Columns[i].Blank))).ToArray();
+            if (unread.Length > 0) Console.WriteLine($"{table.Name}: set, but read by nobody: {Names(unread)}");
+
+            string Names(int[] columns) => string.Join(' ', columns.Select(i => table.Columns[i].Name));
         }
         if (empty.Count > 0) Console.WriteLine($"tables without rows: {string.Join(' ', empty)}");
         Console.WriteLine($"{idle} of {columns} columns that the code reads are never set; {empty.Count} of {tables} tables are empty");
