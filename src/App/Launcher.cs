@@ -42,7 +42,7 @@ sealed class Launcher(string[] args)
         using var game = new RunningGame(new GameOptions
         {
             DataFolder = dataFolder,
-            ContentFolder = Value("--content") ?? ContentFolder(),
+            ContentFolder = ContentFolder(),
             RichFolder = Path.Combine(DefaultDataFolder(), "rich"),
             OutlivesFaults = Value("--play") == null,      // a script is there to find them
             ScreenWidth = width,

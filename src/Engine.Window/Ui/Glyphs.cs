@@ -16,8 +16,6 @@ sealed class Glyphs(Atlas atlas) : IDisposable
     readonly SKPaint paint = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
     readonly SKFont font = new() { Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, Subpixel = true };
 
-    public int Count => drawn.Count;
-
     /// <summary>Makes a typeface known and returns its number.</summary>
     public int Add(SKTypeface face)
     {

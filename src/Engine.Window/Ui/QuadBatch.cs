@@ -64,13 +64,9 @@ sealed unsafe class QuadBatch : IDisposable
     /// <summary>Hears of the quads and textures of every call, for measuring.</summary>
     public Action<ReadOnlySpan<QuadCorner>, ReadOnlySpan<uint>>? Drawn { get; set; }
 
-    /// <summary>Calls to the graphics card since <see cref="Begin"/>.</summary>
-    public int Calls { get; private set; }
-
     public void Begin(int width, int height)
     {
         screen = new Vector2(width, height);
-        Calls = 0;
         Forget();
     }
 
@@ -162,7 +158,6 @@ sealed unsafe class QuadBatch : IDisposable
         Rlgl.ActiveTextureSlot(0);
         Rlgl.DisableShader();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        Calls++;
         Drawn?.Invoke(corners.AsSpan(0, quads * 4), textures.AsSpan(0, usedSlots));
     }
 

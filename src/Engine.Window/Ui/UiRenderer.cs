@@ -36,9 +36,6 @@ public sealed class UiRenderer : IFrameDrawer
 
     internal QuadBatch Batch => batch;
 
-    /// <summary>Calls to the graphics card in the last frame.</summary>
-    public int Calls => batch.Calls;
-
     public void Draw(RunningGame game)
     {
         if (UiRoot.Current.Alive() is not { DrawList: var list }) return;

@@ -162,5 +162,5 @@ public sealed unsafe class CardTextures : IDisposable
     const int RenderBuffer = 200;      // the window library's number; its bindings leave it out
 
     internal const int MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803;
-    internal const int Nearest = 0x2600, Linear = 0x2601, LinearInNearestLevel = 0x2701, LinearBetweenLevels = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
+    internal const int Linear = 0x2601, LinearInNearestLevel = 0x2701, LinearBetweenLevels = 0x2703, Repeat = 0x2901, Clamp = 0x812F;
 }

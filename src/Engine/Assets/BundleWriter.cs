@@ -8,8 +8,6 @@ public sealed class BundleWriter
 {
     readonly SortedDictionary<string, byte[]> assets = new(StringComparer.Ordinal);
 
-    public int Count => assets.Count;
-
     public void Add(string name, byte[] bytes)
     {
         if (!assets.TryAdd(name, bytes)) throw new ArgumentException($"\"{name}\" is in the bundle already.", nameof(name));

@@ -46,7 +46,6 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
     public static Color operator *(Color a, float by) => new(a.R * by, a.G * by, a.B * by, a.A * by);
-    public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
 
     static uint Byte(float value) => (uint)(Maths.Clamp01(value) * 255 + 0.5f);
 }

@@ -14,7 +14,7 @@ public sealed class PlayException(int line, string step, string reason) : Except
 /// Plays a text script of steps against a running game, a line each:
 /// <code>
 /// tap MainFace/hero_btn          type "云岚"          key F3
-/// tap next_btn until gone AdvertFace
+/// tap next_btn until gone AdvertisementFace
 /// tap world Monsters/0           # something of the 3D scene, as an enemy, where the player sees it
 /// drag list_pn 0 -300            # pixels, over half a second
 /// wait 2                         wait open HeroFace    wait gone HeroFace    wait text "招募"

@@ -18,8 +18,6 @@ public sealed partial class Theme
 
     public static Theme Empty { get; } = new();
 
-    public IReadOnlyCollection<string> Names => styles.Keys;
-
     /// <summary>The houses as they are written: each line with its name; the members follow the line's first word.</summary>
     public IEnumerable<(string House, UiLine Line)> Houses => houseLines.Select(static line => (line.Words[0].Key.Substring(House.Length), line));
 

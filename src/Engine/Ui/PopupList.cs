@@ -12,8 +12,6 @@ public sealed class PopupList : Component, IClickTarget, IFocusTarget
     SceneObject? list;
     string value = "";
 
-    public IReadOnlyList<string> Items => items;
-
     /// <summary>Moves the list from its place below the object.</summary>
     public Vector3 FrameOffset { get; set; }
 

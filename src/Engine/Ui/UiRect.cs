@@ -60,15 +60,6 @@ public readonly record struct Corners(Vector3 LowerLeft, Vector3 UpperLeft, Vect
 {
     public Vector3 Center => (LowerLeft + UpperRight) / 2;
 
-    public Vector3 this[int corner] => corner switch
-    {
-        0 => LowerLeft,
-        1 => UpperLeft,
-        2 => UpperRight,
-        3 => LowerRight,
-        _ => throw new ArgumentOutOfRangeException(nameof(corner)),
-    };
-
     public static Corners Of(Rect rect, in Matrix4x4 by) => new(
         Vector3.Transform(new Vector3(rect.X, rect.Y, 0), by),
         Vector3.Transform(new Vector3(rect.X, rect.Y + rect.Height, 0), by),

@@ -10,7 +10,7 @@ partial class HeroData
 
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
 
-    // Any hero of the line-up; one of these feeds each red point of the hero screens.
+    // Who can be called with his chips, and any hero of the line-up; one of these feeds each red point of the hero screens.
     public bool IsHaveComposeHero => _heroList.Exists(unit => unit.unAdd != 0 && CanComposeHero(unit.id));
     public bool IsHaveJinhuaHero => Anybody(id => CanJinhuaHero(id, true));
     public bool IsHaveShengxingHero => Anybody(CanWinStar);

@@ -118,8 +118,6 @@ public static class EffectSprites
     /// <summary>All sprites; their colours have the opacity multiplied in.</summary>
     public static Texture Atlas => atlas.Value;
 
-    public static IEnumerable<string> Names => places.Keys;
-
     public static bool Has(string name) => places.ContainsKey(name);
 
     /// <summary>Where a sprite lies, in shares of the atlas from its top left corner; unknown names give the soft dot.</summary>

@@ -22,7 +22,7 @@ public sealed class ParticleSystem : Renderer
     Particle[] particles = [];
     int count, burstsDone;
     float time, undrawn, owed;
-    bool isEmitting, isPaused;
+    bool isEmitting;
 
     public ParticleSettings Settings { get; set; } = new();
 
@@ -40,9 +40,6 @@ public sealed class ParticleSystem : Renderer
 
     /// <summary>Whether it still sends particles out or any may be left.</summary>
     public bool IsPlaying => isEmitting || time < LastEnd;
-
-    /// <summary>Seconds since it started.</summary>
-    public float Time => time;
 
     public ReadOnlySpan<Particle> Particles => particles.AsSpan(0, count);
 
@@ -62,19 +59,12 @@ public sealed class ParticleSystem : Renderer
     public void Play(bool withChildren = true)
     {
         if (withChildren) ForAllBelow(static s => s.Play(false));
-        isPaused = false;
         if (isEmitting) return;
         isEmitting = true;
         time = undrawn = 0;
         owed = 1;      // the first one comes at once, however slow the rate
         burstsDone = 0;
         endedAt = Settings.Delay + Settings.Duration;
-    }
-
-    public void Pause(bool withChildren = true)
-    {
-        if (withChildren) ForAllBelow(static s => s.Pause(false));
-        isPaused = true;
     }
 
     /// <summary>Sends out nothing more; what flies, flies on.</summary>
@@ -129,7 +119,7 @@ public sealed class ParticleSystem : Renderer
 
     protected override void LateUpdate()
     {
-        if (isPaused || !IsPlaying) return;
+        if (!IsPlaying) return;
         var delta = Object.Game.Clock.Delta * PlaybackSpeed;
         time += delta;
         undrawn = MathF.Min(undrawn + delta, LongestCatchUp);

@@ -11,7 +11,7 @@ static class HumanBones
     public const int Root = 0, Hips = 1, Spine = 2, Chest = 3, Neck = 4, Head = 5,
         ArmR = 6, ForeR = 7, HandR = 8, ArmL = 9, ForeL = 10, HandL = 11,
         ThighR = 12, CalfR = 13, FootR = 14, ThighL = 15, CalfL = 16, FootL = 17,
-        Weapon = 18, OffHand = 19, Cape = 20, CapeLow = 21, CapeEnd = 22, Hair = 23, SkirtAhead = 24, SkirtBehind = 25, Count = 26;
+        Weapon = 18, OffHand = 19, Cape = 20, CapeLow = 21, CapeEnd = 22, Hair = 23, SkirtAhead = 24, SkirtBehind = 25;
 
     static readonly Joint[] joints =
     [

@@ -93,15 +93,6 @@ public sealed class ClipPlayer : Component
         Start(next);
     }
 
-    /// <summary>Ends the current clip; the pose stays as it is.</summary>
-    public void Stop()
-    {
-        if (current is null) return;
-        current.Enabled = false;
-        current.Time = 0;
-        current = null;
-    }
-
     /// <summary>From the mesh at rest to the present pose, by bone, in the space of this player's object.</summary>
     public ReadOnlySpan<Matrix4x4> SkinMatrices => Present().SkinMatrices(bones);
 

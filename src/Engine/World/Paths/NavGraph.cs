@@ -48,7 +48,6 @@ public sealed class NavGraph : Component
 
     public bool IsScanned => survey != null;
     public int Columns => survey?.Grid.Columns ?? 0;
-    public int Rows => survey?.Grid.Rows ?? 0;
 
     /// <summary>Lays a new grid over an area of the ground.</summary>
     /// <param name="inside">Leaves out points for which it says no.</param>
@@ -65,9 +64,6 @@ public sealed class NavGraph : Component
     {
         if (!box.IsEmpty) survey?.Look(Scene.Present, box);
     }
-
-    /// <summary>Forgets the scan: everything is open again.</summary>
-    public void Clear() => survey = null;
 
     public NavNode Nearest(Vector3 position)
     {

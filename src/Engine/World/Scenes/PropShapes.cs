@@ -61,8 +61,6 @@ public static partial class PropShapes
         ["joints"] = (Joints, Color.Parse("3c2c24")),
     };
 
-    public static IEnumerable<string> Names => makers.Keys;
-
     public static bool Has(string name) => makers.ContainsKey(name);
 
     /// <param name="seed">Different numbers give different trees and stones of one kind.</param>

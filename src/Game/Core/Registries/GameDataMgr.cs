@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 /// handlers and read by the screens.
 /// </summary>
 /// <remarks>
-/// A feature adds its mirror in its own folder, in a file like <c>GameDataMgr.Pets.cs</c>:
+/// A feature adds its mirror in its own folder, beside the mirror's class:
 /// <code>partial class GameDataMgr { public PetsData petsData; }</code>
 /// Mirrors that need none of the others are made last and by themselves; below stand those with a place in the order.
 /// A logout makes them anew, so nobody should keep a mirror in a field.

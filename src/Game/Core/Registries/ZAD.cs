@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 /// The engine-side managers: one of each, all made at the first use of any.
 /// </summary>
 /// <remarks>
-/// A feature adds its manager in its own folder, in a file like <c>ZAD.Effects.cs</c>:
+/// A feature adds its manager in its own folder, beside the manager's class or in a file like <c>ZAD.Battle.cs</c>:
 /// <code>
 /// partial class ZAD { EffectMgr effectMgr; public static EffectMgr EffectMgr => zad.effectMgr; }
 /// </code>

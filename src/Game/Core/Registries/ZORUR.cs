@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 /// are loaded, as many constructors read them.
 /// </summary>
 /// <remarks>
-/// A feature adds its manager in its own folder, in a file like <c>ZORUR.Guide.cs</c>:
+/// A feature adds its manager in its own folder, beside the manager's class or in a file like <c>ZORUR.Net.cs</c>:
 /// <code>
 /// partial class ZORUR { GuideMgr guideMgr; public static GuideMgr GuideMgr => zad.guideMgr; }
 /// </code>

@@ -76,9 +76,6 @@ public class FloatTextUnit
         Curve? method = null) =>
         Add<TweenPosition, Vector3>(from, to, duration, delay, onFinished, go, method);
 
-    /// <summary>Calls something after a while, counted from when the text is played.</summary>
-    protected void After(float seconds, Action call) => MoveScale(1, 1, seconds, onFinished: call);
-
     void Add<TTween, T>(T from, T to, float duration, float delay, Action? onFinished, SceneObject? go, Curve? method) where TTween : Tween<T>, new()
     {
         var tween = (go.Alive() ?? mTransform!.Object).Add<TTween>();

@@ -18,7 +18,6 @@ sealed class Duel : IDisposable
     public CombatEntity[] Monsters => [.. Battle.Enemies.GetAllMonsters()];
     public CombatEntity Hero => Heroes[1];
     public CombatEntity Monster => Monsters[0];
-    public float Now => (float)Battle.Game.Clock.Time;
 
     // Round numbers, and no ratings: what a test is about it sets itself.
     static void Train(CombatEntity unit)
