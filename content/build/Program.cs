@@ -3,11 +3,11 @@ using Bannerhall.ContentBuilder;
 
 // dotnet run --project content/build [-- --out FOLDER] [--only STEP] [--table-pack]      the pack: tables that players fetch without a new version
 // dotnet run --project content/build -- rich [--to FOLDER] [--threads COUNT]       the rich art, once a machine
-// dotnet run --project content/build -- idle [TABLE]       columns that the code reads and no row sets
+// dotnet run --project content/build -- idle [TABLE]       columns that the code reads and no row sets, and the reverse
 // With DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=0 the machine's language would put its commas into numbers.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 var builder = new Builder(
-    content: Argument("--content") ?? Folders.Find("content"),
+    content: Folders.Find("content"),
     output: Argument("--out") ?? Path.Combine(Folders.Find("content"), "..", "artifacts", "content"));
 
 try

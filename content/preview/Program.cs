@@ -4,7 +4,7 @@ using Bannerhall.Engine.Window;
 using Bannerhall.Game;
 using Bannerhall.Preview;
 
-// dotnet run --project content/preview -- cast|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
+// dotnet run --project content/preview -- cast|face|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
 // --rich FOLDER shows the rich art that was made into it. --frames COUNT tells what a frame costs instead.
 // dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
 // dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
@@ -28,6 +28,7 @@ var renderer = new WorldRenderer();
 window.Add(renderer);
 
 var words = args.TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
+if (words is ["city", ..]) words = ["ui", .. words];      // as ./run --look has it
 var usesContent = words is ["ui" or "battle" or "fight" or "replay", ..];
 if (usesContent)
 {
