@@ -41,7 +41,7 @@ partial class NotifyMgr
 
     static readonly Rule[] rules =
     [
-        new([MsgHero.ListTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.Received, MsgEquip.StockChanged],
+        new([MsgHero.ListTold, MsgHero.AllTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.Received, MsgEquip.StockChanged],
             static ev => IsNoSmallChange(ev) || ev.arg1 is "copper",
         [
             new(NT_hero_exchange_equip, static () => Data.heroData.IsHaveExchangeEquipHero),
