@@ -147,6 +147,23 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     }
 
     [Fact]
+    public void A_battle_that_is_left_under_the_banners_keeps_its_speed_to_itself()
+    {
+        screen.OnGameSpeedClick();
+        ZAD.TeamSkillMgr.AddRage(4);
+        Until(() =>
+        {
+            screen.OnUseTeamSkill();
+            return ZAD.TeamSkillMgr.isUseingSkill;
+        }, 30);
+        RunningGame.Current.StepFor(0.5);
+        screen.OnClose();
+        Screen.DestroyNow();
+        screen.OnDestroy();
+        Assert.Equal(1f, RunningGame.Current.Clock.Scale);
+    }
+
+    [Fact]
     public void A_fallen_hero_without_a_reserve_leaves_a_dark_button()
     {
         var hero = HeroMgr.instance.GetAllHeros()[2];
