@@ -50,13 +50,13 @@ static class IdleColumns
     /// <summary>Every column that a program's methods read.</summary>
     static IEnumerable<(Type Row, string Column)> ReadBy(Assembly program)
     {
-        const byte readsField = 0x7B;
+        const byte readsField = 0x7B, callsItsMethod = 0x7C;      // as row.copper.ToString() does
         foreach (var type in program.GetTypes())
             foreach (var method in type.GetMethods(Every).Concat<MethodBase>(type.GetConstructors(Every)))
             {
                 var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
                 for (var i = 0; i + 4 < code.Length; i++)
-                    if (code[i] == readsField && FieldOf(method, BitConverter.ToInt32(code, i + 1)) is { DeclaringType: { } row } field
+                    if (code[i] is readsField or callsItsMethod && FieldOf(method, BitConverter.ToInt32(code, i + 1)) is { DeclaringType: { } row } field
                         && (row.IsSubclassOf(typeof(JsCfgBase)) || row.IsSubclassOf(typeof(CsCfgBase))))
                         yield return (row, field.Name);
             }

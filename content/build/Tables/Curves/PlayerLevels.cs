@@ -26,7 +26,6 @@ public sealed class PlayerLevels : Curve
                 vigour_add = 5,
                 vigour = 30 + Math.Min(2 * level, 18 + level / 5),
                 skillPoint = 20 + level / 10,
-                copper = 1000 * level,
                 function_name = string.Join(',', unlocked[level].Distinct().Take(MostNames)),
                 team = level < 5 ? 2 : level < 10 ? 3 : 4,
             };
