@@ -28,16 +28,23 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
     /// <summary>Textures for effects that our shaders don't have, and files for another program.</summary>
     static readonly string[] useless = ["_norm.", "_spec.", ".xmb"];
 
+    /// <summary>Bytes that have to be free beside the package: for the part that is kept, what is made of it, and the player's own files.</summary>
+    const long RoomBeside = 1_000_000_000;
+
     static string Kept(string folder, string[] package) => Path.Combine(folder, $"{package[0]}_{package[1]}.zip");
 
     string Package => Path.Combine(folder, $"{wanted[0]}_{wanted[1]}_all.deb");
 
     /// <summary>The archive to build from.</summary>
     /// <exception cref="ContentException">This machine can't get the package.</exception>
+    /// <exception cref="SkippedException">It has no room for it.</exception>
     public string Get()
     {
         var kept = Kept(folder, wanted);
         if (File.Exists(kept)) return kept;
+        var fetched = File.Exists(Package) ? new FileInfo(Package).Length : 0;
+        if (new DriveInfo(folder).AvailableFreeSpace + fetched < long.Parse(wanted[2]) + RoomBeside)
+            throw new SkippedException($"There is too little room in {folder}: the game plays with its drawn art.");
         if (!IsWhole()) Download();
         Unpack(kept + ".part");
         File.Move(kept + ".part", kept);

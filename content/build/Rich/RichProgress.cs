@@ -3,8 +3,8 @@ using System.Globalization;
 
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>The player chose to go on with the drawn figures.</summary>
-sealed class SkippedException() : Exception("Skipped: the game plays with its drawn art. ./run --rich starts this again.");
+/// <summary>The game goes on with the drawn figures, and nothing half made stays behind.</summary>
+sealed class SkippedException(string reason) : Exception(reason);
 
 /// <summary>
 /// Tells the running game how far the rich art is, in a small file beside it: share done, seconds left, what is being
@@ -42,7 +42,7 @@ sealed class RichProgress(string folder)
             var now = watch.Elapsed.TotalSeconds;
             if (now - lastWritten < 0.5) return;
             lastWritten = now;
-            if (File.Exists(Path.Combine(folder, SkipName))) throw new SkippedException();
+            if (File.Exists(Path.Combine(folder, SkipName))) throw new SkippedException("Skipped: the game plays with its drawn art. ./run --rich starts this again.");
             var done = start + (end - start) * Math.Clamp(share, 0, 1);
             var left = done - first > 0.03 ? now / (done - first) * (1 - done) : UsualSeconds * (1 - done);
             var draft = Path.Combine(folder, FileName + ".new");

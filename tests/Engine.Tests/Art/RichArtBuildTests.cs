@@ -22,6 +22,13 @@ public sealed class RichArtBuildTests : IDisposable
     }
 
     [Fact]
+    public void A_package_that_would_fill_the_disk_is_not_fetched()
+    {
+        File.WriteAllText(Path.Combine(folder, "package.txt"), $"bannerhall-no-such-package 1.0 {long.MaxValue / 2} {new string('0', 64)}\n");
+        Assert.Throws<SkippedException>(() => new RichPackage(folder, folder, new RichProgress(folder)).Get());
+    }
+
+    [Fact]
     public void The_player_can_skip_it_at_any_time()
     {
         var progress = new RichProgress(folder);
