@@ -28,6 +28,9 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
     /// <summary>Textures for effects that our shaders don't have, and files for another program.</summary>
     static readonly string[] useless = ["_norm.", "_spec.", ".xmb"];
 
+    /// <summary>Bytes that opening it and making the art take, and that are left for the player's own files.</summary>
+    const long RoomBeside = 1L << 30;
+
     static string Kept(string folder, string[] package) => Path.Combine(folder, $"{package[0]}_{package[1]}.zip");
 
     string Package => Path.Combine(folder, $"{wanted[0]}_{wanted[1]}_all.deb");
@@ -63,12 +66,17 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
     {
         var size = long.Parse(wanted[2]);
         if (File.Exists(Package) && new FileInfo(Package).Length >= size) File.Delete(Package);      // whole, but not what it should be
+        KeepRoom(size);
         if (!IsOffered(wanted)) throw new ContentException(Package, "apt-get doesn't offer the package we know; an old list needs 'apt-get update'.");
         progress.Begin("fetching the package", 0, 0.35);
         using var apt = Start("apt-get", ["download", $"{wanted[0]}={wanted[1]}"]);
         var said = apt.StandardError.ReadToEndAsync();
         _ = apt.StandardOutput.ReadToEndAsync();
-        Watch(apt, () => progress.Tell(File.Exists(Package) ? new FileInfo(Package).Length / (double)size : 0));
+        Watch(apt, () =>
+        {
+            KeepRoom(size);
+            progress.Tell(Fetched / (double)size);
+        });
         if (apt.ExitCode != 0)
             throw new ContentException(Package, $"apt-get could not fetch it; an old list of packages needs 'apt-get update'. {said.Result.Trim()}");
         if (!IsWhole())
@@ -76,6 +84,17 @@ sealed class RichPackage(string recipes, string folder, RichProgress progress)
             File.Delete(Package);
             throw new ContentException(Package, "what apt-get fetched is not the package we know; it was deleted unopened.");
         }
+    }
+
+    long Fetched => File.Exists(Package) ? new FileInfo(Package).Length : 0;
+
+    /// <summary>On a full disk the game can't save. Then what was fetched goes as well.</summary>
+    /// <exception cref="ContentException">There is too little for the rest of so many bytes.</exception>
+    void KeepRoom(long size)
+    {
+        if (new DriveInfo(folder).AvailableFreeSpace - RoomBeside >= size - Fetched) return;
+        File.Delete(Package);
+        throw new ContentException(Package, "the disk has no room for it: the game plays with its drawn art.");
     }
 
     /// <summary>Nothing is opened that isn't, byte for byte, what the recipes were written for.</summary>

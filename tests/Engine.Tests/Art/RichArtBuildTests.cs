@@ -22,6 +22,17 @@ public sealed class RichArtBuildTests : IDisposable
     }
 
     [Fact]
+    public void What_the_disk_has_no_room_for_is_neither_fetched_nor_kept()
+    {
+        File.WriteAllText(Path.Combine(folder, "package.txt"), $"bannerhall-no-such-package 1.0 {long.MaxValue} {new string('0', 64)}\n");
+        var begun = Path.Combine(folder, "bannerhall-no-such-package_1.0_all.deb");
+        File.WriteAllText(begun, "begun");
+
+        Assert.Throws<ContentException>(() => new RichPackage(folder, folder, new RichProgress(folder)).Get());
+        Assert.False(File.Exists(begun));
+    }
+
+    [Fact]
     public void The_player_can_skip_it_at_any_time()
     {
         var progress = new RichProgress(folder);
