@@ -14,8 +14,10 @@ sealed class SavingNotice : Component
 
     public Func<SavingTrouble?> Ask { get; set; } = static () => null;
 
-    /// <summary>A change of scene closes what it finds open, and a message that came before it is gone unread.</summary>
-    static bool CanTell => ConfigAssetMgr.Instance.isLoaded && !ZAD.SceneMgr.isloading;
+    /// <summary>
+    /// A change of scene closes what it finds open, and a message that came before it is gone unread. A fight would go on behind it.
+    /// </summary>
+    static bool CanTell => ConfigAssetMgr.Instance.isLoaded && !ZAD.SceneMgr.isloading && GameMgr.instance.Alive() is not { isStart: true, isBattleEnd: false };
 
     protected override void Update()
     {

@@ -85,10 +85,11 @@ public sealed class RichArtSign : Component
         Object.Alive()?.Destroy();
     }
 
+    // Or it only rests, as when the computer sleeps: the sign comes back with it.
     void Finish()
     {
+        wasMaking = false;
         sign.Alive()?.Destroy();
         ArtPacks.Current.OpenRich();
-        Object.Destroy();
     }
 }

@@ -25,6 +25,8 @@ sealed class Friends : Feature
         var social = player.Social;
         foreach (var id in social.Lost) player.Push(new Push12306 { roleID = id });
         player.TellOf(social.Friends.Concat(social.Blocked), World);
+        // Who can't be taken on isn't kept waiting; there will be others as soon as there is room. Those who really play may wait for it.
+        if (!player.HasRoomForFriends(World)) social.Applicants.RemoveAll(id => World.Robots.Find(id) != null);
         if (social.Applicants.Count > 0) player.Push(new Push12304 { acceptList = Tell(social.Applicants, FriendRecord.Applicant, player) });
     }
 
@@ -65,7 +67,7 @@ sealed class Friends : Feature
     }
 
     [Route]
-    void Reject(Request12327 ask, Player player) => Refuse.Unless(player.Social.Applicants.Remove(ask.roleID), Code.NoApplication);
+    void Reject(Request12327 ask, Player player) => player.Social.Applicants.Remove(ask.roleID);
 
     [Route]
     void Remove(Request12307 ask, Player player)

@@ -16,6 +16,7 @@ sealed partial class Hands : IDisposable
     const double LongestLock = 30, LongestQuiet = 30, LongestFight = 900;      // game seconds
     const double RealPatience = 30, LongestSignIn = 120, LongestLoad = 120;      // real seconds that a busy machine may need
     const int LongestWayBack = 12;      // screens
+    const int Zone = 8, Morning = 7;
     const double LongestAppearing = 3;      // game seconds
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
@@ -49,17 +50,18 @@ sealed partial class Hands : IDisposable
     double fightBegan;
     readonly Stopwatch signingIn = new();
 
+    /// <param name="grown">Where a player who really grew was saved; null for one who is prepared.</param>
     /// <param name="fault">Hears what went wrong, and the steps that led there.</param>
-    public Hands(int seed, string content, Action<string, string> fault)
+    public Hands(int seed, string content, string? grown, Action<string, string> fault)
     {
         (this.seed, this.fault, chance) = (seed, fault, new Random(seed));
         game = new RunningGame(new GameOptions { ContentFolder = content, Seed = seed });
         entered = game.Enter();
         log = new HandsLog(game.Options.DataFolder);
-        server = StartServer(content);
-        Who = HandsPlayer.Of(seed);
+        server = StartServer(content, grown);
+        Who = grown == null ? HandsPlayer.Of(seed) : HandsPlayer.Grown;
         HandsPlayer.Of(seed + 4).Prepare(server, accounts[1], SignInScreens.Password, chance);
-        Who.Prepare(server, accounts[0], SignInScreens.Password, chance);      // the last: he may need a certain day
+        if (grown == null) Who.Prepare(server, accounts[0], SignInScreens.Password, chance);      // the last: he may need a certain day
         hand = new UiHand(game);
         ArtPacks.Current.Open();
         new SceneObject("start").Add<GameInitialize>();
@@ -115,12 +117,20 @@ sealed partial class Hands : IDisposable
     }
 
     /// <summary>On a day that the seed chooses, some days after the server was opened.</summary>
-    Server StartServer(string content)
+    Server StartServer(string content, string? grown)
     {
         var folder = Path.Combine(game.Options.DataFolder, "server");
         var day = new DateTimeOffset(2031, 3, 3, 1, 0, 0, TimeSpan.Zero).AddDays(seed % 28);
+        if (grown != null)
+        {
+            // Last evening he was there, and now it is some hour of the next days.
+            TestFolder.Copy(Path.Combine(grown, "server"), folder);
+            var zone = TimeSpan.FromHours(Zone);
+            day = new DateTimeOffset(DateTimeOffset.UtcNow.ToOffset(zone).Date, zone).AddHours(Morning + seed * 29 % 60);
+        }
         Directory.CreateDirectory(Path.Combine(folder, "world"));
-        File.WriteAllText(Path.Combine(folder, "world", "Opening.json"), $$"""{ "At": "{{day.AddDays(-seed % 11):O}}", "Day": 11 }""");
+        if (grown == null)
+            File.WriteAllText(Path.Combine(folder, "world", "Opening.json"), $$"""{ "At": "{{day.AddDays(-seed % 11):O}}", "Day": 11 }""");
         var made = new Server(new ServerOptions
         {
             DataFolder = folder, ContentFolder = content, Seed = seed, Log = Complain, AllowsCommands = true, Ahead = day - DateTimeOffset.UtcNow,

@@ -110,6 +110,9 @@ sealed record HandsPlayer(string Name, uint Level, params string[] Given)
     /// <summary>Neighbouring seeds play different people on different days.</summary>
     public static HandsPlayer Of(int seed) => all[seed % all.Length];
 
+    /// <summary>Somebody who comes as he is, and goes wherever anybody likes to.</summary>
+    public static HandsPlayer Grown { get; } = new("grown", 0) { Likes = [.. all.SelectMany(static it => it.Likes)] };
+
     public void Prepare(Server server, string account, string password, Random chance)
     {
         // A newcomer takes the tutorial along.

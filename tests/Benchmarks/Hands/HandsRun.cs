@@ -16,7 +16,8 @@ static partial class HandsRun
 
     /// <returns>0 when nothing went wrong, 1 when somebody was stuck, 2 when there were only errors, behind which the game went on.</returns>
     /// <param name="play">What a player does; without it he touches.</param>
-    public static int Play(int firstSeed, int players, int atOnce, Action<Hands>? play = null)
+    /// <param name="grown">Where a player who really grew was saved: all seeds are he.</param>
+    public static int Play(int firstSeed, int players, int atOnce, Action<Hands>? play = null, string? grown = null)
     {
         var content = Folders.Find("artifacts/content");
         ThreadPool.SetMinThreads(64, 64);      // what games and servers do must not wait for a thread
@@ -40,7 +41,7 @@ static partial class HandsRun
             {
                 try
                 {
-                    using var hands = new Hands(seed, content, Hear);
+                    using var hands = new Hands(seed, content, grown, Hear);
                     play?.Invoke(hands);
                     while (play == null && hands.Touches < TouchesOfASeed) hands.Act();
                     lock (faults)

@@ -51,7 +51,7 @@ public sealed class RichArtTests() : GameTest(Options())
     }
 
     [Fact]
-    public void What_is_finished_while_the_game_runs_is_taken_up()
+    public void What_is_finished_while_the_game_runs_is_taken_up_though_the_making_rested_meanwhile()
     {
         Ship();
         ArtPacks.Current.Open();
@@ -60,6 +60,10 @@ public sealed class RichArtTests() : GameTest(Options())
         Directory.CreateDirectory(game.Options.RichFolder);
         File.WriteAllText(progress, "0.95 20 packing");
         new SceneObject("rich").Add<RichArtSign>();
+        game.StepFor(2);
+        File.SetLastWriteTimeUtc(progress, DateTime.UtcNow.AddHours(-1));      // the computer slept
+        game.StepFor(2);
+        File.SetLastWriteTimeUtc(progress, DateTime.UtcNow);
         game.StepFor(2);
 
         FinishRichArt();

@@ -89,8 +89,10 @@ public sealed class FriendServerTests
             other.Level = 60;
             game.Server.World.Players.Rename(other, "远客");
             player.Social.Friends = [.. game.Server.World.Robots.ByPower.Select(static robot => robot.Id).Take(200)];
+            player.Social.Applicants = [game.Server.World.Robots.ByPower[200].Id];      // from when there was
             player.CampaignDay--;
         });
+        game.Ask(new Request10003());
         Assert.Equal(other.Id, game.Ask(new Request12321()).Body<Response12321>()!.infoList[0].roleID);
         Assert.Empty(game.Player.Social.Applicants);
     }

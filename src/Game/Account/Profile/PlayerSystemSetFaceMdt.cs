@@ -64,7 +64,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     {
         RichArtSign.IsGivenUp = false;
         view.rich_sp.Object.Active = false;
-        ZORUR.FaceCenter.OpenDialogFace("下次启动游戏时，会在后台制作精细画面。", DialogType.Cancel_Sure);
+        ZORUR.FaceCenter.OpenDialogFace("下次启动游戏时，会在后台制作精细画面。", DialogType.Middle_Sure);
     }
 
     void Choose(int quality)
