@@ -6,7 +6,8 @@ public sealed class SceneLoad : IWaitable
     internal SceneLoad(string name, bool isAdded) => (Name, IsAdded) = (name, isAdded);
 
     /// <summary>Makes what fills the scene, beside the game.</summary>
-    internal Task<Action>? Preparing;
+    internal Task Preparing = Task.CompletedTask;
+    internal Action? Fill;
 
     public string Name { get; }
 
@@ -27,7 +28,7 @@ public sealed class SceneLoader
     readonly RunningGame game;
     const float ReadyProgress = 0.9f;
 
-    readonly Dictionary<string, Func<Action>> builders = new(StringComparer.Ordinal);
+    readonly Dictionary<string, (Func<Action> Prepare, bool IsLong)> builders = new(StringComparer.Ordinal);
     readonly List<SceneLoad> loading = [];
 
     internal SceneLoader(RunningGame game)
@@ -44,20 +45,24 @@ public sealed class SceneLoader
     public event Action? Ready;
 
     /// <summary>Says how a scene is filled. Registering a name again replaces it.</summary>
-    public void Register(string name, Action build) => builders[name] = () => build;
+    public void Register(string name, Action build) => builders[name] = (() => build, false);
 
     /// <summary>For scenes that take long to make.</summary>
     /// <param name="prepare">Runs on any thread of the game and returns what then fills the scene within a frame.</param>
-    public void Register(string name, Func<Action> prepare) => builders[name] = prepare;
+    public void Register(string name, Func<Action> prepare) => builders[name] = (prepare, true);
 
     public bool Knows(string name) => builders.ContainsKey(name);
 
-    /// <summary>Replaces the present scene at once. Objects marked to be kept stay.</summary>
+    /// <summary>Replaces the present scene at once, and what was on its way there. Objects marked to be kept stay.</summary>
     public void Load(string name, bool isAdded = false)
     {
-        if (!builders.TryGetValue(name, out var prepare)) throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
-        Enter(name, isAdded, prepare());
+        var build = Find(name).Prepare();
+        if (!isAdded) loading.Clear();
+        Enter(name, isAdded, build);
     }
+
+    (Func<Action> Prepare, bool IsLong) Find(string name) =>
+        builders.TryGetValue(name, out var builder) ? builder : throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
 
     void Enter(string name, bool isAdded, Action build)
     {
@@ -75,11 +80,14 @@ public sealed class SceneLoader
         Loaded?.Invoke(name);
     }
 
-    /// <summary>Loads over the coming frames; the present scene stays until then.</summary>
+    /// <summary>Loads over the coming frames; the present scene stays until then. A scene that was on its way, and may take longer, won't come any more.</summary>
     public SceneLoad LoadInBackground(string name, bool isAdded = false)
     {
-        if (!Knows(name)) throw new ArgumentException($"No scene is called \"{name}\".", nameof(name));
+        var (prepare, isLong) = Find(name);
         var load = new SceneLoad(name, isAdded);
+        if (isLong) load.Preparing = game.Run(() => load.Fill = prepare());
+        else load.Fill = prepare();
+        if (!isAdded) loading.Clear();
         loading.Add(load);
         return load;
     }
@@ -89,7 +97,6 @@ public sealed class SceneLoader
         for (var i = 0; i < loading.Count; i++)
         {
             var load = loading[i];
-            load.Preparing ??= Prepare(builders[load.Name]);
             if (!load.Preparing.IsCompleted || !Graphics.IsPrepared)
             {
                 load.Progress += (ReadyProgress - load.Progress) * 0.1f;      // nobody knows how long it takes: each frame covers a share of the rest
@@ -103,29 +110,10 @@ public sealed class SceneLoader
             }
             if (!load.MayEnter) continue;
             loading.RemoveAt(i--);
-            Enter(load.Name, load.IsAdded, load.Preparing.GetAwaiter().GetResult());
+            load.Preparing.GetAwaiter().GetResult();      // throws what went wrong there
+            Enter(load.Name, load.IsAdded, load.Fill!);
             load.Progress = 1;
             load.IsDone = true;
-        }
-    }
-
-    // Without a window no picture stands still meanwhile, and steps are not worth the same time on every machine.
-    Task<Action> Prepare(Func<Action> prepare)
-    {
-        if (Graphics.Drawer != null) return Task.Run(PrepareForGame);
-        try
-        {
-            return Task.FromResult(prepare());
-        }
-        catch (Exception error)
-        {
-            return Task.FromException<Action>(error);
-        }
-
-        Action PrepareForGame()
-        {
-            using var entered = game.Enter();
-            return prepare();
         }
     }
 }

@@ -99,4 +99,24 @@ public sealed class SceneSwitchTests : GameTest
         Scenes.LoadScene(100);
         Assert.Equal(2, assets.Checks);
     }
+
+    [Fact]
+    public void Who_signs_out_while_a_scene_is_made_does_not_get_it_later()
+    {
+        using var isMade = new ManualResetEventSlim();
+        game.Scenes.Register("city", () =>
+        {
+            isMade.Wait();
+            return static () => _ = new SceneObject("city");
+        });
+        Scenes.LoadScene(100);
+        game.StepFor(1);
+        Scenes.Logout();
+        Scenes.LoadScene(99);
+        game.StepFor(2);
+        isMade.Set();
+        SpinWait.SpinUntil(() => !game.HasErrands);
+        game.StepFor(1);
+        Assert.Equal((false, "login", "login"), (Scenes.isloading, Scenes.curSceneName, game.Scenes.CurrentName));
+    }
 }

@@ -17,7 +17,9 @@ public class BulletTests
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_bullet_that_hurts_hits_everybody_on_its_way_once(int arc)
+    [InlineData(0, 0.3)]
+    [InlineData(2, 0.3)]
+    public void A_bullet_that_hurts_hits_everybody_on_its_way_once(int arc, double frame = 1 / 30.0)
     {
         using var battle = Shot(new { isparabola = arc, parabolaHight = 0.1f });
         var duel = battle.Duel;
@@ -28,7 +30,7 @@ public class BulletTests
         foreach (var unit in duel.Monsters.Concat(duel.Heroes))
             if (unit.Object.Get<BoxCollider>() is { } body) (body.Center, body.Size) = (new Vector3(0, 1, 0), new Vector3(1, 2, 1));
         battle.Effects.PlayShoot(Bullet, duel.Hero, null, 10, true, new Vector3(0, 0, 9), UnitTag.Hero, Skill);
-        battle.Run(2);
+        duel.Battle.Game.StepFor(2, frame);
         Assert.All(duel.Monsters, static m => Assert.InRange(m.maxHp - m.hp, 850, 1150));
         Assert.Equal(duel.Heroes[2].maxHp, duel.Heroes[2].hp);
         Assert.Empty(battle.Shown);

@@ -8,6 +8,7 @@ public sealed partial class ActorBullet : IEffComponent
     const float AboveGround = 0.85f;
     const int ArcParts = 9;
     const float Reached = 0.1f;
+    const float BetweenLooks = 1 / 30f;      // seconds
 
     readonly List<Vector3> paths = [];
     readonly List<uint> delayList = [];
@@ -72,11 +73,18 @@ public sealed partial class ActorBullet : IEffComponent
     public override void Update()
     {
         if (effCtrl is not { isFree: false }) return;
-        if (IsDo && !isPause) Fly();
-        if (host is not null) FindHits();
+        var left = Clock.Delta;
+        do
+        {
+            // In a long frame one that hurts would fly past somebody: it looks round now and then.
+            var part = host is null ? left : MathF.Min(left, BetweenLooks);
+            if (IsDo && !isPause) Fly(part);
+            if (host is not null) FindHits();
+            left -= part;
+        } while (left > 0 && host is not null);
     }
 
-    void Fly()
+    void Fly(float seconds)
     {
         if (paths.Count > 0) Home();
         if (paths.Count == 0)
@@ -84,7 +92,7 @@ public sealed partial class ActorBullet : IEffComponent
             MoveEnd();
             return;
         }
-        var left = Clock.Delta * speed;
+        var left = seconds * speed;
         // A long frame takes it past several points, or its blow would fall before it. One that hurts looks round at each of them.
         while (FlyOn(ref left) && host is null && paths.Count > 0) { }
     }
