@@ -14,7 +14,7 @@ sealed unsafe class QuickClicks : IDisposable
     PressMessages? messages;
     int owed;       // presses that the window ought to have told by the next frame
     int arrived;    // those it may still tell then
-    bool wasInside;
+    nint window;
 
     /// <summary>Whether a click has gone unnoticed; call it once a frame.</summary>
     /// <param name="mayPress">False forgets those that have come until now: they are told a frame late.</param>
@@ -23,10 +23,8 @@ sealed unsafe class QuickClicks : IDisposable
         owed += arrived;
         arrived = CountPresses();
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) owed = Math.Max(owed - 1, -arrived);
-        // They were for another window, which may have closed over them, as one with the words to choose from does.
-        var isInside = display == 0 || Raylib.IsCursorOnScreen();
-        if (!mayPress || !isInside || !wasInside) owed = arrived = 0;
-        wasInside = isInside;
+        if (display != 0 && !Raylib.IsCursorOnScreen()) owed = Math.Min(owed, 0);      // they were for another window
+        if (!mayPress) owed = arrived = 0;
         if (owed <= 0 || Raylib.IsMouseButtonDown(MouseButton.Left) || Raylib.IsMouseButtonReleased(MouseButton.Left)) return false;
         owed--;
         return true;
@@ -43,11 +41,14 @@ sealed unsafe class QuickClicks : IDisposable
     {
         if (OperatingSystem.IsWindows()) return (messages ??= new PressMessages()).Take();
         if (display == 0) return 0;
+        if (window == 0 && (window = X11.OwnWindow(display)) != 0) _ = X11.XSelectInput(display, window, X11.EnterMask);
         var count = 0;
         var happened = stackalloc X11.ExtensionEvent[2];      // room for the largest event
         while (X11.XPending(display) > 0)
         {
             _ = X11.XNextEvent(display, (X11.KeyEvent*)happened);
+            // The mouse comes in: those before were for another window, which may have closed over them, as one with the words to choose from does.
+            if (happened->Type == X11.Enter) count = owed = 0;
             if (happened->Type != ExtensionEvent || X11.XGetEventData(display, happened) == 0) continue;
             if (happened->Kind == RawPress && happened->Data->Button == LeftButton) count++;
             X11.XFreeEventData(display, happened);

@@ -9,10 +9,10 @@ static unsafe class X11
 {
     const string Library = "libX11.so.6", Devices = "libXi.so.6", System = "libc";
 
-    public const int KeyPress = 2, KeyRelease = 3;
+    public const int KeyPress = 2, KeyRelease = 3, Enter = 7;
     public const int CharacterTypes = 0;
     public const uint ControlOrAlt = 4 | 8;
-    public const nint KeyMask = 1 | 2;
+    public const nint KeyMask = 1 | 2, EnterMask = 1 << 4;
 
     /// <summary>Who shows what is being composed.</summary>
     public const nint ComposedByUs = 0x0402, ComposedByMethod = 0x0408;
