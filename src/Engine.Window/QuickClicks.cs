@@ -14,7 +14,7 @@ sealed unsafe class QuickClicks : IDisposable
     PressMessages? messages;
     int owed;       // presses that the window ought to have told by the next frame
     int arrived;    // those it may still tell then
-    nint window;
+    bool isWatching;      // when the mouse comes in
 
     /// <summary>Whether a click has gone unnoticed; call it once a frame.</summary>
     /// <param name="mayPress">False forgets those that have come until now: they are told a frame late.</param>
@@ -41,7 +41,8 @@ sealed unsafe class QuickClicks : IDisposable
     {
         if (OperatingSystem.IsWindows()) return (messages ??= new PressMessages()).Take();
         if (display == 0) return 0;
-        if (window == 0 && (window = X11.OwnWindow(display)) != 0) _ = X11.XSelectInput(display, window, X11.EnterMask);
+        if (!isWatching) _ = X11.XSelectInput(display, X11.OwnWindow(display), X11.EnterMask);
+        isWatching = true;
         var count = 0;
         var happened = stackalloc X11.ExtensionEvent[2];      // room for the largest event
         while (X11.XPending(display) > 0)

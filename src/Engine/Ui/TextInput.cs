@@ -13,7 +13,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     string value = "", prompt = "", composing = "", written = "";
     int caret, anchor;      // the selection lies between them
     float blink;
-    bool isEntered;      // in this frame
+    int entered = -1;      // the frame in which it was
     bool isOwn;      // the player has written in it
 
     /// <summary>Where the text shows; the first label on or below the object unless another is given.</summary>
@@ -64,13 +64,15 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         }
     }
 
+    bool IsJustEntered => entered == Object.Game.Clock.Frame;
+
     string Selected => value[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
 
     public void OnFocus(bool hasFocus)
     {
         composing = "";
         blink = 0;
-        isEntered = hasFocus;
+        entered = hasFocus ? Object.Game.Clock.Frame : -1;
         if (hasFocus) (anchor, caret) = (HoldsProposal && !isOwn ? 0 : value.Length, value.Length);
         else Object.Game.Input.WritingAt = null;
         Show();
@@ -82,7 +84,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     public void OnPress(bool isDown)
     {
         if (!isDown || PointedLabel() is not { } label || UiRoot.Current.Alive() is not { } root) return;
-        if (isEntered && HoldsProposal && !isOwn) return;
+        if (IsJustEntered && HoldsProposal && !isOwn) return;
         caret = anchor = TextCaret.IndexAt(label, root, Object.Game.Input.Pointer, value.Length);
         Show();
     }
@@ -97,8 +99,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     protected override void Update()
     {
         var input = Object.Game.Input;
-        var isOthers = isEntered && input.WentDown(Key.Enter);      // it led here from the input before, and ended what was typed there
-        isEntered = false;
+        var isOthers = IsJustEntered && input.WentDown(Key.Enter);      // it led here from the input before, and ended what was typed there
         if (!HasFocus || isOthers || !UiCamera.Current!.UseKeyboard) return;
         if (input.Typed != "") Insert(input.Typed);
         if (composing != input.Composing)

@@ -217,10 +217,17 @@ public sealed class UiCamera : Component
             if (Focused.Alive() is null) Escaped?.Invoke();
             else Focus(null);
         }
-        if (UseKeyboard && input.WentDown(Key.Tab) && input.Composing == "") FocusNext(root, input.IsDown(Key.Shift) ? -1 : 1);
         if (!UseMouse) return;
         Hover(root, input.Pointer);
         if (input.Wheel != 0) Turn(root, input.Pointer, input.Wheel);
+    }
+
+    /// <summary>Tab leads on once the input that has the keyboard has taken what was typed before it, in the same frame.</summary>
+    protected override void LateUpdate()
+    {
+        var input = Object.Game.Input;
+        if (UseKeyboard && input.WentDown(Key.Tab) && input.Composing == "" && UiRoot.Current.Alive() is { } root)
+            FocusNext(root, input.IsDown(Key.Shift) ? -1 : 1);
     }
 
     bool MayUse(int touch) => touch == 0 ? UseMouse : UseTouch;

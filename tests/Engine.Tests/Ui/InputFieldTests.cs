@@ -93,9 +93,10 @@ public class InputFieldTests
         fields[1].Value = "old";
         Push(stage, Key.Tab);
         Assert.True(fields[0].HasFocus);
+        stage.Game.Input.Type("li");      // in the same frame, as on a slow machine
         Push(stage, Key.Tab);
         Type(stage, "new");
-        Assert.Equal("new", fields[1].Value);
+        Assert.Equal(("li", "new"), (fields[0].Value, fields[1].Value));
         Push(stage, Key.Tab);
         Assert.True(fields[3].HasFocus);
         Push(stage, Key.Tab);
