@@ -31,11 +31,10 @@ sealed class WindowInput(RunningGame game) : IDisposable
     /// <param name="isRead">Whether the input method has told of the characters, and of the keys that edit them.</param>
     void ReadKeys(Input input, bool isRead)
     {
-        const int firstWithoutCharacter = 256;
         var followers = 0;      // characters that came after an Enter or Tab
         for (var place = Raylib.GetKeyPressed(); place > 0; place = Raylib.GetKeyPressed())
         {
-            if (place < firstWithoutCharacter && (input.WentDown(Key.Enter) || input.WentDown(Key.Tab))) followers++;
+            if (HasCharacter((KeyboardKey)place) && (input.WentDown(Key.Enter) || input.WentDown(Key.Tab))) followers++;
             if (keys.TryGetValue((KeyboardKey)place, out var key) && !(isRead && InputMethod.Tells(key))) input.KeyDown(key);
         }
         var typed = "";
@@ -45,6 +44,8 @@ sealed class WindowInput(RunningGame game) : IDisposable
         input.Type(late + typed[..end]);
         late = typed[end..];
     }
+
+    static bool HasCharacter(KeyboardKey place) => place is < KeyboardKey.Escape or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
 
     public void Dispose() => quickClicks.Dispose();
 
