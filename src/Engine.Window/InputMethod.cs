@@ -89,7 +89,8 @@ sealed unsafe class InputMethod
         {
             _ = X11.XNextEvent(display, happened);
             if (!IsKey(happened) || happened->Code == 0 || isAnswered && happened->Time <= asked.Time) return true;
-            waiting.Enqueue(*happened);
+            // A held key repeats faster than some methods answer: what piles up would go on after it is let go.
+            if (waiting.LastOrDefault() is var last && (last.Type, last.Code) != (happened->Type, happened->Code)) waiting.Enqueue(*happened);
         }
         if (isLeaving || !waiting.TryPeek(out var next) || patience > 0 && asked.Type == X11.KeyPress && next.Type == X11.KeyPress) return false;
         *happened = asked = waiting.Dequeue();
@@ -135,6 +136,7 @@ sealed unsafe class InputMethod
         var setting = Environment.GetEnvironmentVariable(Setting)!;
         if (X11.IsServed(display, "@server=" + setting.Split("@im=")[1].Split('@')[0]) && X11.OwnWindow(display) is not 0 and var window)
         {
+            _ = X11.XSelectInput(display, window, X11.KeyMask);      // the rest takes a while, and he may be writing
             _ = X11.XkbSetDetectableAutoRepeat(display, 1, null);
             _ = X11.setlocale(X11.CharacterTypes, X11.Name(""u8));
             if (OpenMethod(setting) is not 0 and var method) context = MakeContext(method, window);
