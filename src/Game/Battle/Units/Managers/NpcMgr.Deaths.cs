@@ -86,7 +86,8 @@ public sealed partial class NpcMgr
         if (!isWaveBeaten && IsNotCreateMonster && GetWaveNpcCfg(curRound + 1) is { } next)
         {
             var battle = gameMgr;
-            BehaviourUtil.DelayCall(next.delay, () =>
+            var wait = IsShot ? 0 : next.delay;      // a flight leads there: nobody may pop up in its picture
+            BehaviourUtil.DelayCall(wait, () =>
             {
                 if (!battle.isQuited && !battle.isBattleEnd) CurentGroupDeath_NPC.Raise();
             });
