@@ -51,16 +51,6 @@ public class WaveTests
     }
 
     [Fact]
-    public void A_wave_is_there_at_once_when_the_camera_flies_to_it()
-    {
-        using var battle = new TestBattle { Layout = ThreeWaves }.Start(auto: false);
-        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, static _ => ZAD.CameraShotMgr.isCameraShotRunning = true);
-        Kill(battle);
-        battle.Game.StepFor(0.1);
-        Assert.Single(battle.Enemies.GetMonsters());
-    }
-
-    [Fact]
     public void A_blow_at_all_enemies_spares_the_wave_that_still_waits()
     {
         const int blow = 71;

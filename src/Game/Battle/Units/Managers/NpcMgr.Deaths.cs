@@ -86,8 +86,7 @@ public sealed partial class NpcMgr
         if (!isWaveBeaten && IsNotCreateMonster && GetWaveNpcCfg(curRound + 1) is { } next)
         {
             var battle = gameMgr;
-            var wait = IsShot ? 0 : next.delay;      // a flight leads there: nobody may pop up in its picture
-            BehaviourUtil.DelayCall(wait, () =>
+            BehaviourUtil.DelayCall(next.delay, () =>
             {
                 if (!battle.isQuited && !battle.isBattleEnd) CurentGroupDeath_NPC.Raise();
             });
