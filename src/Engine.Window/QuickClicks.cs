@@ -49,7 +49,7 @@ sealed unsafe class QuickClicks : IDisposable
         {
             _ = X11.XNextEvent(display, (X11.KeyEvent*)happened);
             // The mouse comes in: those before were for another window, which may have closed over them, as one with the words to choose from does.
-            if (happened->Type == X11.Enter) count = owed = 0;
+            if (happened->Type == X11.Enter && happened->Reason == 0) count = owed = 0;
             if (happened->Type != ExtensionEvent || X11.XGetEventData(display, happened) == 0) continue;
             if (happened->Kind == RawPress && happened->Data->Button == LeftButton) count++;
             X11.XFreeEventData(display, happened);

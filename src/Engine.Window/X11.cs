@@ -27,13 +27,14 @@ static unsafe class X11
         [FieldOffset(84)] public uint Code;
     }
 
-    /// <summary>What an extension tells; the data behind it is fetched by itself.</summary>
+    /// <summary>What an extension tells, whose data is fetched by itself, or that the mouse comes in.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 96)]
     public struct ExtensionEvent
     {
         [FieldOffset(0)] public int Type;
         [FieldOffset(36)] public int Kind;
         [FieldOffset(48)] public RawButton* Data;
+        [FieldOffset(80)] public int Reason;      // of Enter: 0 unless the window manager has only looked at a click first
     }
 
     [StructLayout(LayoutKind.Explicit)]
