@@ -2,7 +2,6 @@ using System.Collections.Frozen;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
-using Raylib_cs;
 
 namespace Bannerhall.Engine.Window;
 
@@ -16,23 +15,29 @@ sealed unsafe class InputMethod
     const string Setting = "XMODIFIERS";
     const int MostCharacters = 1024;
 
-    /// <summary>Milliseconds that a frame waits for an answer about a key: some methods take one at a time, and a frame for each is too slow.</summary>
-    const int Patience = 5;
+    /// <summary>
+    /// Frames that a key waits for the method's answer about the one before, and milliseconds that each of them waits. Of keys that it needs for a word the
+    /// method may say nothing, but it does when they are let go.
+    /// </summary>
+    const int PatientFrames = 4, Patience = 5;
 
-    /// <summary>The keys that edit a text, by the numbers of their meaning on X11.</summary>
-    static readonly FrozenDictionary<nint, KeyboardKey> editing = new Dictionary<nint, KeyboardKey>
+    /// <summary>The keys that edit a text or choose a word, by the numbers of their meaning on X11.</summary>
+    static readonly FrozenDictionary<nint, Key> editing = new Dictionary<nint, Key>
     {
-        [0xFF08] = KeyboardKey.Backspace, [0xFFFF] = KeyboardKey.Delete, [0xFF0D] = KeyboardKey.Enter, [0xFF8D] = KeyboardKey.KpEnter,
-        [0xFF1B] = KeyboardKey.Escape, [0xFF09] = KeyboardKey.Tab, [0xFE20] = KeyboardKey.Tab, [0xFF50] = KeyboardKey.Home, [0xFF57] = KeyboardKey.End,
-        [0xFF51] = KeyboardKey.Left, [0xFF53] = KeyboardKey.Right,
+        [0xFF08] = Key.Backspace, [0xFFFF] = Key.Delete, [0xFF0D] = Key.Enter, [0xFF8D] = Key.Enter, [0xFF1B] = Key.Escape, [0xFF09] = Key.Tab,
+        [0xFE20] = Key.Tab, [0xFF50] = Key.Home, [0xFF57] = Key.End, [0xFF51] = Key.Left, [0xFF52] = Key.Up, [0xFF53] = Key.Right, [0xFF54] = Key.Down,
+        [0xFF55] = Key.PageUp, [0xFF56] = Key.PageDown,
     }.ToFrozenDictionary();
 
-    readonly List<KeyboardKey> left = [];
+    readonly Queue<X11.KeyEvent> waiting = new();      // while the method has the key before them, which may lead to another text
     GCHandle self;
-    nint display, method, context;
+    nint display, context, plain;      // the plain one puts accents on letters, and is all that a password has
+    X11.KeyEvent asked;      // the last key that the method has seen
+    int patience;      // frames that its answer is still waited for
+    bool isAnswered;      // just now
     Vector2? place;
     string composing = "";
-    uint held;      // the key that was handed back last, until its end is as well
+    uint held;
     bool isLost;
 
     /// <summary>Keeps the window from asking the input method itself, until the result is disposed of: every word would come twice.</summary>
@@ -41,52 +46,71 @@ sealed unsafe class InputMethod
     static bool IsWanted => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable(Setting)?.Contains("@im=") == true
         && !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
 
-    /// <summary>The editing keys that the method handed back since the last frame, as it doesn't need them itself.</summary>
-    public IReadOnlyList<KeyboardKey> Left => left;
+    /// <summary>Whether a key comes from here along with the characters: of what is composed in a window of its own only the method knows.</summary>
+    public static bool Tells(Key key) => editing.Values.Contains(key);
 
-    /// <summary>Whether a key is the method's first: what is composed in a window of its own, only it knows.</summary>
-    public bool Takes(KeyboardKey key) => context != 0 && place != null && editing.Values.Contains(key);
-
-    /// <summary>Hands over what was typed and what is being composed.</summary>
-    /// <returns>Whether the characters come from here; otherwise they are the window's.</returns>
+    /// <summary>Hands over what was typed, what is being composed, and the editing keys that the method doesn't need itself.</summary>
+    /// <returns>Whether they come from here; otherwise they are the window's.</returns>
     public bool Read(Input input)
     {
-        left.Clear();
         if (isLost) Close();
-        if (input.WritingAt is { } at) MoveTo(at);
-        else if (place != null) Leave();
-        if (context == 0) return false;
-
-        var isWriting = place != null;
-        var happened = stackalloc X11.KeyEvent[2];      // room for the largest event
-        var patience = 0;
-        while (!isLost && SpinWait.SpinUntil(() => X11.XPending(display) > 0, patience))
+        var isOpen = context != 0;
+        if (patience > 0) patience--;
+        // This asks and waits, too: an answer about a key that came meanwhile would be taken for another key's.
+        if (patience == 0)
         {
-            _ = X11.XNextEvent(display, happened);
-            var isKey = happened->Type is X11.KeyPress or X11.KeyRelease;
-            if (isKey && !isWriting) continue;
+            if (input.WritingAt is { } at) MoveTo(at);
+            else if (place != null) Leave();
+        }
+        isAnswered = true;
+        var happened = stackalloc X11.KeyEvent[2];      // room for the largest event
+        while (isOpen && !isLost && Next(happened, isLeaving: place != null && input.WritingAt == null))
+        {
             var isTaken = X11.XFilterEvent(happened, 0) != 0;
-            if (isKey) patience = isTaken ? Patience : 0;
-            if (isTaken || !isKey) continue;
+            isAnswered = isTaken && !IsKey(happened);
+            if (isTaken || !IsKey(happened)) continue;
+            if ((happened->Time, happened->Code, happened->Type) == (asked.Time, asked.Code, asked.Type)) patience = 0;
             var isRepeated = happened->Code == held;
             held = happened->Type == X11.KeyPress ? happened->Code : 0;
             if (happened->Type == X11.KeyRelease) continue;
             input.Type(TextOf(happened, out var meaning));
-            // The method may be late: a key that was held doesn't go on once it is let go.
-            if (editing.TryGetValue(meaning, out var key) && (!isRepeated || Raylib.IsKeyDown(key))) left.Add(key);
+            if (!editing.TryGetValue(meaning, out var key) || isRepeated && input.IsDown(key)) continue;
+            input.KeyDown(key);
+            break;      // what follows may be for another text
         }
         input.Composing = composing;
-        return isWriting && !isLost;
+        return isOpen && !isLost;
     }
+
+    /// <summary>Fetches what has happened next: answers first, then one of the player's keys.</summary>
+    bool Next(X11.KeyEvent* happened, bool isLeaving)
+    {
+        while (SpinWait.SpinUntil(() => X11.XPending(display) > 0, patience > 0 ? Patience : 0))
+        {
+            _ = X11.XNextEvent(display, happened);
+            if (!IsKey(happened) || happened->Code == 0 || isAnswered && happened->Time <= asked.Time) return true;
+            waiting.Enqueue(*happened);
+        }
+        if (isLeaving || !waiting.TryPeek(out var next) || patience > 0 && asked.Type == X11.KeyPress && next.Type == X11.KeyPress) return false;
+        *happened = asked = waiting.Dequeue();
+        patience = place == null ? 0 : PatientFrames;
+        return true;
+    }
+
+    static bool IsKey(X11.KeyEvent* happened) => happened->Type is X11.KeyPress or X11.KeyRelease;
 
     void MoveTo(Vector2 at)
     {
         if (place == at) return;
-        var isNew = place == null;
+        var isNew = place == null || context == 0;
         place = at;
-        if (isNew && context == 0 && IsWanted) Open();
+        if (context == 0 && IsWanted) Open();
         if (context == 0) return;
-        if (isNew) X11.XSetICFocus(context);
+        if (isNew)
+        {
+            X11.XUnsetICFocus(plain);
+            X11.XSetICFocus(context);
+        }
         var spot = new X11.Point((short)at.X, (short)at.Y);
         var list = X11.XVaCreateNestedList(0, X11.Name("spotLocation"u8), &spot, null, null, null, null, null, null, null);
         _ = X11.XSetICValues(context, X11.Name("preeditAttributes"u8), list, null);
@@ -95,10 +119,11 @@ sealed unsafe class InputMethod
 
     void Leave()
     {
-        (place, composing, held) = (null, "", 0);
+        (place, composing) = (null, "");
         if (context == 0) return;
         _ = X11.XFree(X11.Xutf8ResetIC(context));
         X11.XUnsetICFocus(context);
+        X11.XSetICFocus(plain);
         composing = "";
     }
 
@@ -106,16 +131,25 @@ sealed unsafe class InputMethod
     {
         display = X11.XOpenDisplay(null);
         if (display == 0) return;
-        _ = X11.XkbSetDetectableAutoRepeat(display, 1, null);
-        _ = X11.setlocale(X11.CharacterTypes, X11.Name(""u8));
-        fixed (byte* modifiers = Encoding.UTF8.GetBytes(Environment.GetEnvironmentVariable(Setting) + "\0")) _ = X11.XSetLocaleModifiers(modifiers);
-        method = X11.XOpenIM(display, 0, null, null);
-        var window = X11.OwnWindow(display);
-        if (method != 0 && window != 0) MakeContext(window);
-        if (context == 0) Close();
+        // One that doesn't run yet may do so when the next letter is written.
+        var setting = Environment.GetEnvironmentVariable(Setting)!;
+        if (X11.IsServed(display, "@server=" + setting.Split("@im=")[1].Split('@')[0]) && X11.OwnWindow(display) is not 0 and var window)
+        {
+            _ = X11.XkbSetDetectableAutoRepeat(display, 1, null);
+            _ = X11.setlocale(X11.CharacterTypes, X11.Name(""u8));
+            if (OpenMethod(setting) is not 0 and var method) context = MakeContext(method, window);
+            if (OpenMethod(Hidden.None) is not 0 and var none) plain = MakePlainContext(none, window);
+        }
+        if (context == 0 || plain == 0) Close();
     }
 
-    void MakeContext(nint window)
+    nint OpenMethod(string setting)
+    {
+        fixed (byte* modifiers = X11.Bytes(setting)) _ = X11.XSetLocaleModifiers(modifiers);
+        return X11.XOpenIM(display, 0, null, null);
+    }
+
+    nint MakeContext(nint method, nint window)
     {
         if (!self.IsAllocated) self = GCHandle.Alloc(this);
         var me = GCHandle.ToIntPtr(self);
@@ -128,30 +162,38 @@ sealed unsafe class InputMethod
         var done = new X11.Callback(me, (nint)(delegate* unmanaged<nint, nint, nint, void>)&Finish);
         var list = X11.XVaCreateNestedList(0, X11.Name("preeditStartCallback"u8), &start, X11.Name("preeditDrawCallback"u8), &draw,
             X11.Name("preeditCaretCallback"u8), &move, X11.Name("preeditDoneCallback"u8), &done, null);
-        context = X11.XCreateIC(method, X11.Name("inputStyle"u8), X11.ComposedByUs, X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8), window,
+        var made = X11.XCreateIC(method, X11.Name("inputStyle"u8), X11.ComposedByUs, X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8), window,
             X11.Name("preeditAttributes"u8), list, null);
         _ = X11.XFree(list);
         // Some show the composition only in a window of their own.
-        if (context == 0)
-            context = X11.XCreateIC(method, X11.Name("inputStyle"u8), X11.ComposedByMethod, X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8),
-                window, null, null, null);
-        if (context == 0) return;
+        if (made == 0) made = MakePlainContext(method, window);
+        if (made == 0) return 0;
         nint wanted = 0;
-        _ = X11.XGetICValues(context, X11.Name("filterEvents"u8), &wanted, null);
+        _ = X11.XGetICValues(made, X11.Name("filterEvents"u8), &wanted, null);
         _ = X11.XSelectInput(display, window, wanted | X11.KeyMask);
+        return made;
     }
 
+    static nint MakePlainContext(nint method, nint window) => X11.XCreateIC(method, X11.Name("inputStyle"u8), X11.ComposedByMethod,
+        X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8), window, null, null, null);
+
+    /// <summary>The method hears no farewell: one that has ended, or ends in the same moment, would be waited for for good.</summary>
     void Close()
     {
-        // A method that has ended took its contexts along.
-        if (context != 0 && !isLost) X11.XDestroyIC(context);
-        if (method != 0 && !isLost) _ = X11.XCloseIM(method);
         if (display != 0) _ = X11.XCloseDisplay(display);
         if (self.IsAllocated) self.Free();
-        (display, method, context, composing, isLost) = (0, 0, 0, "", false);
+        waiting.Clear();
+        (display, context, plain, patience, composing, isLost) = (0, 0, 0, 0, "", false);
     }
 
     string TextOf(X11.KeyEvent* key, out nint meaning)
+    {
+        var text = Look(context, key, out meaning);
+        if (key->Code != 0 || place != null) return text;
+        return text == "" ? Look(plain, key, out meaning) : "";      // the method's last word was for the text before
+    }
+
+    static string Look(nint context, X11.KeyEvent* key, out nint meaning)
     {
         const int CharactersOnly = 2, CharactersAndKey = 4;
         var bytes = stackalloc byte[MostCharacters];
@@ -169,7 +211,7 @@ sealed unsafe class InputMethod
     static InputMethod Of(nint handle) => (InputMethod)GCHandle.FromIntPtr(handle).Target!;
 
     [UnmanagedCallersOnly]
-    static void Lose(nint method, nint handle, nint data) => Of(handle).isLost = true;
+    static void Lose(nint method, nint handle, nint data) => (Of(handle).isLost, Of(handle).composing) = (true, "");
 
     [UnmanagedCallersOnly]
     static int Start(nint context, nint handle, nint data) => -1;      // any length
@@ -194,15 +236,17 @@ sealed unsafe class InputMethod
     /// <summary>While it lives, the process seems to have no input method.</summary>
     sealed class Hidden : IDisposable
     {
+        public const string None = "@im=none";
+
         readonly string kept = Environment.GetEnvironmentVariable(Setting)!;
 
-        public Hidden() => Set("@im=none");
+        public Hidden() => Set(None);
         public void Dispose() => Set(kept);
 
         // The runtime keeps its own copy of the environment; the window library reads the process's.
         static void Set(string value)
         {
-            fixed (byte* text = Encoding.UTF8.GetBytes(value + "\0")) _ = X11.setenv(X11.Name("XMODIFIERS"u8), text, 1);
+            fixed (byte* text = X11.Bytes(value)) _ = X11.setenv(X11.Name("XMODIFIERS"u8), text, 1);
         }
     }
 }

@@ -14,6 +14,7 @@ sealed unsafe class QuickClicks : IDisposable
     PressMessages? messages;
     int owed;       // presses that the window ought to have told by the next frame
     int arrived;    // those it may still tell then
+    bool wasInside;
 
     /// <summary>Whether a click has gone unnoticed; call it once a frame.</summary>
     /// <param name="mayPress">False forgets those that have come until now: they are told a frame late.</param>
@@ -22,8 +23,10 @@ sealed unsafe class QuickClicks : IDisposable
         owed += arrived;
         arrived = CountPresses();
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) owed = Math.Max(owed - 1, -arrived);
-        if (display != 0 && !Raylib.IsCursorOnScreen()) owed = Math.Min(owed, 0);      // they were for another window
-        if (!mayPress) owed = arrived = 0;
+        // They were for another window, which may have closed over them, as one with the words to choose from does.
+        var isInside = display == 0 || Raylib.IsCursorOnScreen();
+        if (!mayPress || !isInside || !wasInside) owed = arrived = 0;
+        wasInside = isInside;
         if (owed <= 0 || Raylib.IsMouseButtonDown(MouseButton.Left) || Raylib.IsMouseButtonReleased(MouseButton.Left)) return false;
         owed--;
         return true;

@@ -8,37 +8,44 @@ namespace Bannerhall.Engine.Window;
 sealed class WindowInput(RunningGame game) : IDisposable
 {
     static readonly FrozenDictionary<KeyboardKey, Key> keys = Map();
+    static readonly (Key Key, KeyboardKey[] Places)[] keyboard =
+        [.. keys.GroupBy(static pair => pair.Value, static pair => pair.Key).Select(static key => (key.Key, key.ToArray()))];
+
     readonly HashSet<int> fingers = [];
     readonly InputMethod method = new();
     readonly QuickClicks quickClicks = new();
     Vector2 mouse;
+    string late = "";      // typed after an Enter or Tab, which may lead to another text: it waits for the next frame
 
     /// <param name="mayPress">False when the player, as he pressed, didn't see yet what is there now.</param>
     public void Read(bool mayPress)
     {
         ReadMouse(mayPress);
         ReadFingers(mayPress);
-        // The key that ends a composition belongs to it, so it counts on both sides.
-        var isComposing = game.Input.Composing != "";
-        var isTyping = method.Read(game.Input);
-        isComposing |= game.Input.Composing != "";
-        foreach (var (window, key) in keys)
-            if (Raylib.IsKeyReleased(window)) game.Input.KeyUp(key);
-        foreach (var pressed in method.Left) Press(pressed);
-        for (var pressed = (KeyboardKey)Raylib.GetKeyPressed(); pressed > 0; pressed = (KeyboardKey)Raylib.GetKeyPressed())
-            if (!isComposing && !method.Takes(pressed)) Press(pressed);
-        for (var typed = Raylib.GetCharPressed(); typed > 0; typed = Raylib.GetCharPressed())
-            if (!isTyping) game.Input.Type(char.ConvertFromUtf32(typed));
+        // What was let go within a frame is held until its end: Control counts for the letter that was pressed with it.
+        foreach (var (key, places) in keyboard)
+            if (!Array.Exists(places, static place => Raylib.IsKeyDown(place))) game.Input.KeyUp(key);
+        ReadKeys(game.Input, isRead: method.Read(game.Input));
     }
 
-    void Press(KeyboardKey pressed)
+    /// <param name="isRead">Whether the input method has told of the characters, and of the keys that edit them.</param>
+    void ReadKeys(Input input, bool isRead)
     {
-        if (!keys.TryGetValue(pressed, out var key)) return;
-        game.Input.KeyDown(key);
-        if (!Raylib.IsKeyDown(pressed)) game.Input.KeyUp(key);      // let go within the frame
+        const int firstWithoutCharacter = 256;
+        var followers = 0;      // characters that came after an Enter or Tab
+        for (var place = Raylib.GetKeyPressed(); place > 0; place = Raylib.GetKeyPressed())
+        {
+            if (place < firstWithoutCharacter && (input.WentDown(Key.Enter) || input.WentDown(Key.Tab))) followers++;
+            if (keys.TryGetValue((KeyboardKey)place, out var key) && !(isRead && InputMethod.Tells(key))) input.KeyDown(key);
+        }
+        var typed = "";
+        for (var character = Raylib.GetCharPressed(); character > 0; character = Raylib.GetCharPressed()) typed += char.ConvertFromUtf32(character);
+        if (isRead) typed = "";
+        var end = Math.Max(0, typed.Length - followers);
+        input.Type(late + typed[..end]);
+        late = typed[end..];
     }
 
-    /// <summary>The input method hears no farewell: one that ends in the same moment, as when the desktop is left, would be waited for for good.</summary>
     public void Dispose() => quickClicks.Dispose();
 
     void ReadMouse(bool mayPress)

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Bannerhall.Engine.Window;
 
@@ -21,6 +22,7 @@ static unsafe class X11
     public struct KeyEvent
     {
         [FieldOffset(0)] public int Type;
+        [FieldOffset(56)] public nint Time;
         [FieldOffset(80)] public uint State;
         [FieldOffset(84)] public uint Code;
     }
@@ -76,6 +78,8 @@ static unsafe class X11
     /// <summary>A name that the library may keep.</summary>
     public static byte* Name(ReadOnlySpan<byte> literal) => (byte*)Unsafe.AsPointer(ref MemoryMarshal.GetReference(literal));
 
+    public static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text + "\0");
+
     public static string Read(Characters* text)
     {
         if (text == null || text->Data == 0) return "";
@@ -89,6 +93,12 @@ static unsafe class X11
         // A window of others that closes meanwhile, or later an input method that crashes, is an error, and the library would end the game.
         _ = XSetErrorHandler(&Ignore);
         return Find(display, XDefaultRootWindow(display), XInternAtom(display, Name("_NET_WM_PID"u8), 0));
+    }
+
+    /// <summary>Whether a program offers something under a name.</summary>
+    public static bool IsServed(nint display, string name)
+    {
+        fixed (byte* text = Bytes(name)) return XGetSelectionOwner(display, XInternAtom(display, text, 0)) != 0;
     }
 
     [UnmanagedCallersOnly]
@@ -178,6 +188,7 @@ static unsafe class X11
     [DllImport(Devices)] public static extern int XISelectEvents(nint display, nint window, DeviceMask* masks, int count);
     [DllImport(Library)] static extern nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
     [DllImport(Library)] static extern nint XInternAtom(nint display, byte* name, int onlyIfThere);
+    [DllImport(Library)] static extern nint XGetSelectionOwner(nint display, nint selection);
     [DllImport(Library)] static extern int XGetInputFocus(nint display, nint* window, int* next);
     [DllImport(Library)] static extern int XSendEvent(nint display, nint window, int propagates, nint mask, Request* request);
     [DllImport(Library)] static extern int XQueryTree(nint display, nint window, nint* root, nint* parent, nint** children, uint* count);
@@ -198,8 +209,6 @@ static unsafe class X11
 
     [DllImport(Library)] public static extern byte* XSetLocaleModifiers(byte* modifiers);
     [DllImport(Library)] public static extern nint XOpenIM(nint display, nint resources, byte* name, byte* kind);
-    [DllImport(Library)] public static extern int XCloseIM(nint method);
-    [DllImport(Library)] public static extern void XDestroyIC(nint context);
     [DllImport(Library)] public static extern void XSetICFocus(nint context);
     [DllImport(Library)] public static extern void XUnsetICFocus(nint context);
     [DllImport(Library)] public static extern byte* Xutf8ResetIC(nint context);

@@ -107,7 +107,8 @@ public sealed class Input
 
     public void KeyDown(Key key)
     {
-        if (down.Add(key)) pressed.Add(key);
+        down.Add(key);
+        pressed.Add(key);
     }
 
     public void KeyUp(Key key) => down.Remove(key);
