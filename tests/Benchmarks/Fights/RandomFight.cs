@@ -9,9 +9,10 @@ namespace Bannerhall.Benchmarks;
 /// </summary>
 sealed class RandomFight
 {
-    const int Arena = 4001, MostHeroes = 6, HighestLevel = 80, MostSkills = 20;
+    const int Arena = 4001, Fighters = 4, MostHeroes = 6, HighestLevel = 80, MostSkills = 20;
     const string NoScreens = "The asset map is not loaded yet";      // told by screens that open: there is no window for them
-    const int StepsPerTap = 150, StepsPerPause = 100, PausedSteps = 15;
+    const int StepsPerTap = 150, StepsPerPause = 100, PausedSteps = 15, StepsPerWound = 400;
+    const int Ice = 2003;      // of the table "buff"; it may come again and again
     const float LongestRest = 4;      // game seconds
 
     /// <summary>What is fought without the help of a feature's own screens.</summary>
@@ -57,7 +58,10 @@ sealed class RandomFight
         var squad = order[..chance.Next(1, MostHeroes + 1)];
         What = $"{(isDuel ? Arena : stage.id)} at level {level} with {string.Join(' ', squad)}";
         using var battle = new RoadBattle(isDuel ? Arena : stage.id, level, squad, seed, isDuel ? order[^chance.Next(1, MostHeroes + 1)..] : null,
-            inItsScene: chance.Next(4) == 0, power: isDuel ? 0 : stage.power * (0.5 + 2 * chance.NextDouble()))
+            inItsScene: chance.Next(4) == 0, power: isDuel ? 0 : stage.power * (0.5 + 2 * chance.NextDouble()), prepare: inputs =>
+            {
+                foreach (var reserve in squad.Skip(Fighters)) inputs.heroData.GetHeroUnit((uint)reserve)!.state = HERO_STATE.HS_RESCUE;
+            })
         {
             AfterStep = Play, Casts = chance.Next(4) > 0, RaisesBanner = chance.Next(3) == 0, IsRight = chance.Next(2) == 0,
         };
@@ -81,8 +85,10 @@ sealed class RandomFight
     {
         Note();
         if (!Battle.isStart || Battle.isBattleEnd) return;
-        if (chance.Next(StepsPerPause) == 0) Pause();
-        if (chance.Next(StepsPerTap) == 0) Tap();
+        var isShow = Battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning;      // nobody can tap then
+        if (chance.Next(StepsPerPause) == 0 && !isShow) Pause();
+        if (chance.Next(StepsPerTap) == 0 && !isShow) Tap();
+        if (!Battle.isBattleStart && chance.Next(StepsPerWound) == 0) Bleed();
         Watch();
     }
 
@@ -103,7 +109,6 @@ sealed class RandomFight
 
     void Pause()
     {
-        if (Battle.IsShowPlaying || ZAD.CameraShotMgr.isCameraShotRunning) return;      // nobody can tap then
         finger.Tap = static () => ZAD.TimeMgr.AddTimeScale(0, TimeMgr.GAMESPEED);
         RunningGame.Current.Step(TestBattle.Frame);
         var time = Clock.Time;
@@ -119,12 +124,21 @@ sealed class RandomFight
         {
             case 0: SetSpeed(); break;
             case 1 when HeroMgr.instance.captain.Alive() is { } captain:
-                var way = new Vector3(chance.Next(-6, 7), 0, chance.Next(-6, 7));
-                HeroMgr.instance.UpdateTargetPos(captain.position + way, isDoubleClick: chance.Next(2) == 0, EBehaviorID.ForceMove);
+                var place = captain.position + Maths.Euler(0, chance.Next(360), 0).Rotate(Vector3.UnitZ) * chance.Next(1, 9);
+                var isDouble = chance.Next(2) == 0;
+                if (Battle.isBattleStart) captain.SingleMove(place, isDouble);
+                else HeroMgr.instance.UpdateTargetPos(place, isDouble, EBehaviorID.Move);
                 break;
             case 2 when enemies.Count > 0: HeroMgr.instance.FocusAttack(enemies[chance.Next(enemies.Count)]); break;
             default: Battle.SetAutoMode(!Battle.isAuto); break;
         }
+    }
+
+    /// <summary>Some fall, or all, to what the last wave has left on them.</summary>
+    void Bleed()
+    {
+        var squad = HeroMgr.instance.GetAllHeros().ToArray();
+        foreach (var hero in squad[..chance.Next(1, squad.Length + 1)]) hero.Suicide();
     }
 
     /// <summary>Casts, or has just cast: a blow may end a cast in the step in which it began.</summary>
@@ -134,15 +148,20 @@ sealed class RandomFight
     /// <summary>Whoever could fight walks or strikes now and then.</summary>
     void Watch()
     {
-        var goesOn = Battle is { isBattleStart: true, isFrozen: false, isFrozenIdle: false, IsPlayPloting: false, IsShowPlaying: false }
+        var isPlayed = Battle is { isFrozen: false, isFrozenIdle: false, IsPlayPloting: false, IsShowPlaying: false }
             && !ZAD.TeamSkillMgr.isUseingSkill && !ZAD.CameraShotMgr.isCameraShotRunning;
-        var isFight = goesOn && NpcMgr.instance.GetAllMonsters().Exists(static enemy => enemy is { isAttack: true, isDeath: false, isNotSelected: false });
+        var goesOn = isPlayed && Battle.isBattleStart;
+        var enemies = NpcMgr.instance.GetAllMonsters();
+        var isFight = goesOn && enemies.Exists(static enemy => enemy is { isAttack: true, isDeath: false, isNotSelected: false });
+        var isMarch = isPlayed && Battle.isAuto && enemies.Count > 0 && enemies.TrueForAll(static enemy => enemy.IsWaiting);
         foreach (var unit in Everybody())
         {
-            var isFree = isFight && unit is { isDeath: false, isSkillFrozen: false, disMove: false, isPetrified: false, canFight: true, IsWaiting: false }
+            var isFree = (isFight || isMarch && unit.unitType == UnitType.Captain)
+                && unit is { isDeath: false, isSkillFrozen: false, disMove: false, isPetrified: false, canFight: true, IsWaiting: false }
+                && unit.CurrentTarget is not { isKnockingUp: true }      // whom nobody strikes
                 && !(unit is Monster && unit.bvrCtrl is { curBehaviorID: EBehaviorID.Sleep or EBehaviorID.Follow })      // in a crowd they wait for room
                 && unit.unitType is UnitType.Hero or UnitType.Captain or UnitType.HeroNPC or UnitType.Monster or UnitType.Boss;
-            var isHeld = goesOn && unit is { isDeath: false, isSkillFrozen: true };      // for a close-up, which is short
+            var isHeld = goesOn && unit is { isDeath: false, isSkillFrozen: true } && !unit.buffCtrl.IsHaveBuff(Ice);      // for a close-up, which is short
             if (!isHeld && (!isFree || IsStriking(unit)) || !resting.TryGetValue(unit, out var rest) || unit.position != rest.Place)
                 resting[unit] = (unit.position, Clock.Time);
             else if (Clock.Time - rest.Since > LongestRest)

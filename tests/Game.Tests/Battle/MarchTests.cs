@@ -44,22 +44,44 @@ public class MarchTests
         Assert.Equal((GameMgr.GAMEWIN, false), (battle.Result, battle.Manager.isAuto));
     }
 
-    [Fact]
-    public void From_a_wave_the_squad_goes_on_and_nobody_runs_back_to_the_point_before_it()
+    /// <summary>Some fall with the last enemy or, as by a burn that he has left, on the way: the next wave may still be out of sight then.</summary>
+    /// <param name="fallen">Places of the squad, the captain first.</param>
+    /// <param name="delay">Of the next wave, in seconds.</param>
+    [Theory]
+    [InlineData("", false, 7)]
+    [InlineData("0", false, 7)]
+    [InlineData("2", false, 7)]
+    [InlineData("0123", false, 0)]
+    [InlineData("0123", true, 0)]
+    public void From_a_wave_the_squad_and_its_reserves_go_on_and_nobody_runs_back(string fallen, bool isInFight, int delay)
     {
         using var battle = new TestBattle
         {
-            Layout = "level 1 scene a\nsquad\n  10 0 5\n  12 0 5\n  10 0 3\n  12 0 3\npath\n  10 0 15\n  10 0 45\n"
-                + "wave distance 8\n  5001 10 0 24\nwave distance 8\n  5001 10 0 52",
-        }.Start();
+            Layout = "level 1 scene a\nsquad\n  30 0 5\n  32 0 5\n  30 0 3\n  32 0 3\npath\n  30 0 8\n  30 0 15\n  30 0 45\n  30 0 74\n"
+                + $"wave distance 8\n  5001 30 0 24\nwave distance 8 delay {delay}\n  5001 30 0 80",
+            Stage = new { IsExtryHero = true, ExtryHeroNum = 2 }, Lineup = [101, 102, 103, 104, 105, 106],
+            Train = static hero => hero["state"] = (int)hero["id"]! < 105 ? HERO_STATE.HS_FIGHTING : HERO_STATE.HS_RESCUE,
+        };
+        for (var hero = 101; hero <= 106; hero++) ZAD.CfgDataMgr.GetherosCfg(hero)!.findEnemyRange = 30;
+        battle.Start();
         battle.Until(() => battle.Manager.isBattleStart);
-        battle.Until(() => !battle.Manager.isBattleStart);
-        while (!battle.Manager.isBattleStart)
+        if (!isInFight) battle.Until(() => !battle.Manager.isBattleStart);
+        var squad = battle.Squad.GetAllHeros().ToArray();
+        foreach (var place in fallen) squad[place - '0'].Suicide();
+        foreach (var enemy in battle.Enemies.GetAllMonsters().ToArray()) enemy.Suicide();
+
+        Dictionary<int, float> before = [];
+        battle.Until(() =>
         {
-            var before = battle.Squad.GetAllHeros().ConvertAll(static hero => hero.position.Z);
-            battle.StepFor(TestBattle.Frame);
-            Assert.All(battle.Squad.GetAllHeros().Zip(before), static it => Assert.True(it.First.position.Z > it.Second - 0.01f, $"{it.First.id} runs back"));
-        }
+            foreach (var hero in battle.Squad.GetAllHeros())
+            {
+                Assert.True(hero.position.Z > before.GetValueOrDefault(hero.id) - 0.01f, $"{hero.id} runs back");
+                Assert.InRange(hero.position.X, 25, 35);
+                before[hero.id] = hero.position.Z;
+            }
+            return battle.Enemies.GetAllMonsters().Exists(static enemy => enemy.isAttack);
+        }, 30);
+        Assert.All(battle.Squad.GetAllHeros(), hero => Assert.InRange(Vector3.Distance(hero.position, battle.Squad.captain!.position), 0, 12));
     }
 
     [Fact]

@@ -77,12 +77,17 @@ public class CameraShotTests
     [Fact]
     public void The_camera_follows_its_path_and_returns_to_the_squad()
     {
+        const int smoke = 901, hides = 21;
         using var duel = new Duel();
+        BattleTables.Add<buffCfg>(smoke, new { lasttime = 0.1f, fun1 = hides });
+        duel.Hero.buffCtrl.AddBuff(smoke);
         var camera = Camera.Main!.Transform;
         ZAD.CameraShotMgr.previewInEditor([Row(1, 0, 0, false, "0,5,0:10,5,0", "0,90,0:0,90,0", "500_0:500_0"), Row(2, Wait, 1, false, "9")]);
         duel.Run(0.25);
         Assert.InRange(camera.Position.X, 2, 8);
         Assert.Equal(5, camera.Position.Y, 0.01);
+        Assert.False(duel.Hero.isHide);
+        Assert.DoesNotContain(duel.Heroes, static hero => hero.IsShowRender);
         duel.Run(0.6);
         Assert.False(ZAD.CameraShotMgr.isCameraShotRunning);
         Assert.True(duel.Heroes.All(static hero => hero.IsShowRender));

@@ -64,6 +64,33 @@ public class NumberTests
         RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.Transform.LocalPosition = new Vector3(0, -height, 0);
         for (var unit = 0; unit < crowd; unit++) numbers.AddBlood(isSquad, "1280", type, Vector3.One, unit, false, 0);
         duel.Run(0.1);
+        AssertApart(crowd);
+    }
+
+    /// <summary>When the common banner wins, its camera jumps back while the numbers of its last blow are still seen.</summary>
+    [Fact]
+    public void Numbers_stand_apart_in_another_picture_too()
+    {
+        const int crowd = 5;
+        using var duel = new Duel();
+        UnitTemplates.Source = Template;
+        var numbers = HeadUpBloodMgr.Instance;
+        numbers.Init();
+        RunningGame.Current.Objects.Find("UI Root/UIBY3D")!.Transform.LocalScale = UiRoot.Build().Transform.LocalScale;
+        var camera = Camera.Main!;
+        camera.Get<CameraSmoothFollow>()!.Enabled = false;
+        (camera.Transform.Position, camera.Transform.Rotation) = (new Vector3(0, 1, -8), Quaternion.Identity);
+        duel.Run(0.2);
+        for (var unit = 0; unit < crowd; unit++) numbers.AddBlood(false, "1280", LabelType.AddBlood, new Vector3(2 * unit - 4, 1, 0), unit, false, 0);
+        duel.Run(0.1);
+        AssertApart(crowd);
+        camera.Transform.Position = new Vector3(0, 1, -40);
+        duel.Run(0.1);
+        AssertApart(crowd);
+    }
+
+    static void AssertApart(int crowd)
+    {
         var shown = RunningGame.Current.Objects.Find("UI Root/UIBY3D/HeadUpBlood")!.GetAllBelow<Label>();
         Assert.Equal(crowd, shown.Count);
         Assert.All(shown, static label => Assert.InRange(label.PrintedSize.X, 20, 400));

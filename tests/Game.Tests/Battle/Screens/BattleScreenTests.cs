@@ -38,6 +38,7 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     {
         var heroes = HeroMgr.instance.GetAllHeros();
         battle.Manager.FreezeSkill(heroes[0], true);
+        RunningGame.Current.StepFor(TestTables.Set.Rows<JSCSkillCfg>().Max(static skill => skill.zoomintime + skill.waittime));
         Assert.True(heroes[1].isSkillFrozen);
         Until(() => !heroes[1].isSkillFrozen, 3);
     }

@@ -11,9 +11,11 @@ public sealed partial class CameraHelper
 
     float rx, ry, distance;
     int effid;
-    bool isTeamSkillCamera;
     Transform? viewed;
     (uint Mask, ClearMode Clear, Color Background) asBefore;
+
+    /// <summary>From the cast until the camera has turned back.</summary>
+    public bool isTeamSkillCamera { get; private set; }
 
     public void PlayTeamSkillCamera()
     {

@@ -16,6 +16,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
     const float Together = 0.1f, Crowded = 0.6f, GapWhenCrowded = 0.03f;
     const float Readable = 0.5f;      // a number is in the way of the next for so long
     const float HeroSize = 0.8f, CritSize = 0.7f;
+    const float Cut = 2;      // metres that no camera moves within a frame
 
     readonly Dictionary<string, NumFont> fontDic = new(StringComparer.Ordinal);
     readonly Queue<NumEffect> freeList = [];
@@ -28,6 +29,7 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
     readonly Dictionary<int, float> ObjLastTime = [];
 
     SceneObject? parentGO, dtGO;
+    Vector3 seenFrom;
     int crowd;
 
     static float Now => (float)RunningGame.Current.Clock.Time;
@@ -125,9 +127,28 @@ public sealed class HeadUpBloodMgr : Singleton<HeadUpBloodMgr>, IZUpdate
         number.Send();
     }
 
+    /// <summary>Keeps the numbers over their places. In another picture they would lie over one another: each finds a new place there.</summary>
+    void FollowCamera()
+    {
+        var eye = Camera.Main.Alive()?.Transform.Position ?? seenFrom;
+        var isCut = Vector3.Distance(eye, seenFrom) > Cut;
+        seenFrom = eye;
+        inTheWay.Clear();
+        foreach (var number in updateList)
+        {
+            if (!isCut)
+            {
+                number.OnUpdate();
+                continue;
+            }
+            number.MakeWay(inTheWay);
+            inTheWay.Add(number);
+        }
+    }
+
     public void ZUpdate()
     {
-        for (var i = 0; i < updateList.Count; i++) updateList[i].OnUpdate();
+        if (CameraHelper.instance is not { isTeamSkillCamera: true }) FollowCamera();      // that one turns too fast for them
         for (var i = 0; i < timesList.Count; i++)
         {
             if (timesList[i].sendTime > Now) continue;

@@ -77,6 +77,7 @@ public sealed class NumEffect
     /// <summary>Stands at the place nearest to its own where it covers none of the others, rather above than below.</summary>
     public void MakeWay(List<NumEffect> others)
     {
+        way = Vector3.Zero;
         OnUpdate();
         var (from, width, nearest) = (Middle, Width, float.MaxValue);
         for (var line = -MostLines; line <= MostLines; line++)

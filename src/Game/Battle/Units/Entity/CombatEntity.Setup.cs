@@ -90,6 +90,7 @@ public partial class CombatEntity
     /// <summary>Shows or hides the model and everything bound to it.</summary>
     public void SetViewModel(bool isShow)
     {
+        isShow &= !IsSquadHero || !ZAD.CameraShotMgr.isCameraShotRunning;      // whoever comes out of hiding is seen after the shot
         IsShowRender = isShow;
         ShowBodies(isShow);
         ShowDust(isShow && isRuneffect);

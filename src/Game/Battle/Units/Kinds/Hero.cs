@@ -74,6 +74,7 @@ public partial class Hero : CombatEntity
     {
         if (GameMgr.isWin || gameMgr.Alive() is not { } battle) return;
         atkTarget = null;
+        IsCheckTarget = false;
         bvrCtrl?.TranBehavior(EBehaviorID.Normal);
         battle.isBattleStart = false;
         if (isCaptain) HeroMgr.instance.EnterAutoMode(false);

@@ -36,13 +36,14 @@ public sealed partial class HeroMgr
     Hero? BringIn(CSHeroUnit entry, Vector3 position, Quaternion rotation)
     {
         if (CreateHero(entry, false) is not { } hero) return null;
-        hero.IsCheckTarget = true;
+        hero.IsCheckTarget = gameMgr.isBattleStart;
         if (Stage.hero_Pos != "") (position, rotation) = (Util.FormatVector3ByStr(Stage.hero_Pos), Turn(Stage.hero_Px));
         hero.InitPos(position, rotation, true, null);
         hero.OnTriggerFun(AppearEffect);
         if (gameMgr.passType is PassType.PT_pvpSelf or PassType.PT_AutoFight_pvp) hero.AddPowerBuff(1004, 1030);
         else if (gameMgr.passType == PassType.PT_Fight_pvp_InterService) hero.AddPowerBuff(1007, 0);
         ZAD.EffectMgr.PlayEffect(ReserveEffect, hero);
+        if (!gameMgr.isBattleStart) EnterAutoMode(false);      // the next wave may be out of his sight: he goes there with the others
         return hero;
     }
 
