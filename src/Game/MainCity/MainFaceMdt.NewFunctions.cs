@@ -103,7 +103,7 @@ partial class MainFaceMdt
             EDebug.Log($"开启功能：{unit.GetName()}");
             return;
         }
-        if (isFunctionTipOpening) RefreshUIGrounpShow();
+        RefreshUIGrounpShow();
         isFunctionTipOpening = false;
         Levels.GoOnBack();
         ZORUR.GuideMgr.AgainGuide();

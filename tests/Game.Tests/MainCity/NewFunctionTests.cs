@@ -115,6 +115,17 @@ public sealed class NewFunctionTests : CityTest
     }
 
     [Fact]
+    public void What_opens_beside_such_a_button_shows_at_once()
+    {
+        Player.Level = 14;
+        Open();
+        Assert.False(City.view.Button_achievement_go.Active);
+        Player.Level = 15;      // brings the quiz, too, which has no button before it begins
+        Until(() => !City.IsPresenting);
+        Assert.True(City.view.Button_achievement_go.Active);
+    }
+
+    [Fact]
     public void An_entrance_that_was_cut_short_leaves_its_button_for_the_next_opening()
     {
         Player.Level = 15;

@@ -59,6 +59,39 @@ public sealed class FriendBossTests : FeatureJourney
         Until(() => Shows("BossTriggerTipFace"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Sweeps_a_merchant_his_shop_and_a_boss_are_seen_one_after_the_other(bool isSweptAgain)
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            player.Give((uint)CfgMgr.Instance.GetItemCfgDic().Values.First(static row => row.price > 0).id, 3, World);      // the shop offers to buy it
+        });
+        lock (World.Gate)
+        {
+            World.Features.OfType<FriendBosses>().Single().Meet(Player, stages: 1000);
+            Shops.CallMerchant(Player, World);
+        }
+        Until(static () => Bosses.GetBossList().Count == 1 && ZORUR.GameDataMgr.shopData.MysteryLeftTime > 0);
+        ZORUR.GameDataMgr.levelData.SweepDataList = [.. Enumerable.Range(0, 3).Select(static _ => new ResChapterFinishData())];
+        Action[] answer = [ZORUR.FaceCenter.OpenMysteryShopFace, () => ZORUR.FaceCenter.OpenSceneSweepFace(ZORUR.GameDataMgr.levelData.GetCheckPointUnit(1008), 3, 0, 0)];
+        foreach (var open in isSweptAgain ? answer.Reverse() : answer) open();
+        Until(() => Shows("SceSweepFace") && Shows("OpenMysteryShopFace"));
+        Rest(4);
+        Assert.Equal(!isSweptAgain, Shows("SceSweepReward_go"));      // rows that the merchant would hide wait for him
+        if (!isSweptAgain) Tap("SceSweepReward_go/Button_ok_go");
+        Tap("OpenMysteryShopFace/Button_open_go");
+        Until(() => Shows("AutoShopFace"));
+        Rest(1.5);
+        Tap("AutoShopFace/Back_btn");
+        Rest(1);
+        Assert.False(Shows("BossTriggerTipFace"));
+        ZORUR.FaceCenter.CloseShopFace();
+        Until(() => Shows("BossTriggerTipFace"));
+    }
+
     [Fact]
     public void A_boss_whose_time_is_over_is_forgotten_wherever_the_player_is()
     {

@@ -79,7 +79,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
             OpenExtraReward();
             return;
         }
-        if (Player.IsUpLvFaceOpening)      // a new level is read first
+        if (Player.IsUpLvFaceOpening || HasMerchantAbove)      // they are read first
         {
             _delayId = BehaviourUtil.DelayCall(DELAY_TIME, Play);
             return;
@@ -89,6 +89,9 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         _index++;
         ZAD.SoundMgr.PlaySound(RowSound);
     }
+
+    /// <summary>He has come by as the player swept again. After a first sweep he waits below.</summary>
+    bool HasMerchantAbove => ZORUR.UIMgr.IsExpected(PanelID.OpenMysteryShopFace) && ZORUR.FaceCenter.shopMysteryOpenFaceMdt!.request > request;
 
     void CreatItem(ResChapterFinishData result, int position)
     {
@@ -185,13 +188,13 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     {
         Reste();
         (_curCheck, _sweepCount) = (null, 1);
-        if (closeType == CloseType.close) BehaviourUtil.DelayCall(0, TellOfBoss);
+        if (closeType == CloseType.close || ZORUR.UIMgr.IsExpected(PanelID.ShopFace)) BehaviourUtil.DelayCall(0, TellOfBoss);
     }
 
-    /// <summary>Who hasn't waited for the last row has found his boss all the same. A new level and a merchant who came by are read first.</summary>
+    /// <summary>Who hasn't waited for the last row has found his boss all the same. A new level, a merchant who came by and his goods are read first.</summary>
     static void TellOfBoss()
     {
-        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.UIMgr.IsExpected(PanelID.OpenMysteryShopFace))
+        if (Array.Exists([PanelID.ZhanDuiShengJiFace, PanelID.OpenMysteryShopFace, PanelID.ShopFace], ZORUR.UIMgr.IsExpected))
             BehaviourUtil.DelayCall(DELAY_TIME, TellOfBoss);
         else ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
     }
