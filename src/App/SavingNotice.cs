@@ -15,9 +15,9 @@ sealed class SavingNotice : Component
     public Func<SavingTrouble?> Ask { get; set; } = static () => null;
 
     /// <summary>
-    /// A change of scene closes what it finds open, and a message that came before it is gone unread. A fight would go on behind it.
+    /// A change of scene closes what it finds open, and a message that came before it is gone unread. A fight, and the talk before it, would go on behind it.
     /// </summary>
-    static bool CanTell => ConfigAssetMgr.Instance.isLoaded && !ZAD.SceneMgr.isloading && GameMgr.instance.Alive() is not { isStart: true, isBattleEnd: false };
+    static bool CanTell => ConfigAssetMgr.Instance.isLoaded && !ZAD.SceneMgr.isloading && GameMgr.instance.Alive() is not { isBattleEnd: false };
 
     protected override void Update()
     {

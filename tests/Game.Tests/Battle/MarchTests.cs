@@ -44,6 +44,21 @@ public class MarchTests
         Assert.Equal((GameMgr.GAMEWIN, false), (battle.Result, battle.Manager.isAuto));
     }
 
+    [Fact]
+    public void After_a_defeat_nobody_marches_on_though_a_last_blow_brings_a_reserve()
+    {
+        using var battle = new TestBattle
+        {
+            Stage = new { IsExtryHero = true, ExtryHeroNum = 2 }, Lineup = [101, 102, 103, 104, 105],
+            Train = static hero => hero["state"] = (int)hero["id"]! < 105 ? HERO_STATE.HS_FIGHTING : HERO_STATE.HS_RESCUE,
+        }.Start();
+        battle.Until(() => battle.Manager.isBattleStart);
+        GameMgr.COMBAT_LOSE.Raise();      // the time is over
+        battle.Squad.GetAllHeros()[1].Suicide();
+        Assert.Contains(battle.Squad.GetAllHeros(), static hero => hero.id == 105);
+        Assert.DoesNotContain(battle.Squad.GetAllHeros(), static hero => hero.canMove);
+    }
+
     /// <summary>Some fall with the last enemy or, as by a burn that he has left, on the way: the next wave may still be out of sight then.</summary>
     /// <param name="fallen">Places of the squad, the captain first.</param>
     /// <param name="delay">Of the next wave, in seconds.</param>

@@ -43,7 +43,7 @@ public sealed partial class HeroMgr
         if (gameMgr.passType is PassType.PT_pvpSelf or PassType.PT_AutoFight_pvp) hero.AddPowerBuff(1004, 1030);
         else if (gameMgr.passType == PassType.PT_Fight_pvp_InterService) hero.AddPowerBuff(1007, 0);
         ZAD.EffectMgr.PlayEffect(ReserveEffect, hero);
-        if (!gameMgr.isBattleStart) EnterAutoMode(false);      // the next wave may be out of his sight: he goes there with the others
+        if (gameMgr is { isBattleStart: false, isBattleEnd: false }) EnterAutoMode(false);      // he may not see the next wave: he goes there with the others
         return hero;
     }
 
