@@ -315,6 +315,34 @@ public sealed class ScreenManagerTests : ScreenTest
         Open(hasty);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]      // whose loads are dropped
+    public void A_screen_that_is_asked_for_as_it_goes_comes_anew_and_locks_nothing(bool isChangeOfScene)
+    {
+        var screen = Make(3, differs: static vo => vo.destroy = vo.destroyUnload = true);
+        Open(screen);
+        AssetMgr.ClearAll();      // its template has to be loaded again
+        var isAsked = false;
+        ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, _ =>
+        {
+            if (isAsked) return;
+            isAsked = true;
+            Screens.Open(screen.uiData);
+        });
+        if (isChangeOfScene)
+        {
+            ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_START_LOAD, 0));
+            AssetMgr.Clear();
+        }
+        else Screens.Close(screen.uiData);
+        Assert.False(screen.isOpen);
+        Until(() => screen.isOpen);
+        Assert.True(ZAD.GlobalGOMgr.IsClick2D);
+        Screens.Close(screen.uiData);
+        Assert.False(screen.isOpen);
+    }
+
     [Fact]
     public void What_a_screen_opens_while_it_opens_lies_on_top()
     {

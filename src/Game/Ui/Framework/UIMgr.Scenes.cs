@@ -57,7 +57,10 @@ partial class UIMgr
     /// <summary>A change of scene has dropped all loads: who is still wanted asks again.</summary>
     void LoadAgain()
     {
-        foreach (var mdt in registedList.Values.Where(IsLoading).ToArray())
+        var wanted = registedList.Values.Where(IsLoading).ToArray();
+        // Whoever has locked the touches would end that with his load, which is gone.
+        if (!Array.Exists(wanted, static mdt => LocksTouches(mdt.uiData))) ZAD.GlobalGOMgr.UnLock2DTouchEvent(OpenLock);
+        foreach (var mdt in wanted)
         {
             mdt.Load(mdt.uiData.fullPath);
             if (mdt.isOpen) OPENED_NEW.Raise(mdt.uiData);      // it was at hand: nobody else tells

@@ -97,7 +97,7 @@ public sealed partial class UIMgr
         var place = openList.IndexOf(target.uiData.id);
         if (place < 0 || !target.CanClosePanle) return false;
         for (var i = openList.Count - 1; i > place; i--)
-            if (registedList[openList[i]].uiData is { uiType: PanelVO.UIType.TYPE_TIP } popUp) Close(popUp);
+            if (i < openList.Count && registedList[openList[i]].uiData is { uiType: PanelVO.UIType.TYPE_TIP } popUp) Close(popUp);
         var isFull = target.uiData.reID != PanelID.None;
         return Close(target.uiData.id, isFull ? IMediator.CloseType.none : IMediator.CloseType.close, isDestroy: false, noTween: true) && !target.isOpen;
     }
@@ -223,6 +223,7 @@ public sealed partial class UIMgr
         if (GetMediator(key) is not { } mdt || !mdt.isOpen && !mdt.isOpening) return false;
         mdt.isDestroy = isDestroy;
         mdt.closeType = closeType;
+        var request = mdt.request;
         if (mdt.loadStatus == EUILoadStatus.loaded) mdt.Close(noTween);
         else
         {
@@ -231,6 +232,7 @@ public sealed partial class UIMgr
             topUIMgr.ClosePanel(mdt.uiData);      // it was never shown, and neither pop-ups nor taps must wait for it
             UnlockTouches(mdt.uiData);
         }
+        if (mdt.request != request) return true;      // who heard of it has asked for the screen anew
         topPanelID = openList.Count == 0 ? PanelID.None
             : openList[^1] != key ? openList[^1]
             : openList.Count > 1 ? openList[^2]
