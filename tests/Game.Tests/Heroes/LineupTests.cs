@@ -237,6 +237,25 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal((uint)Leader, Roster.CurSeleteHeroId);
     }
 
+    [Theory]
+    [InlineData(PanelID.TeamFace, 48, "armyOfficial_sp")]
+    [InlineData(PanelID.HeroInfoFace, 60, "Button_jinjie_tag_sp")]
+    public void So_does_what_it_brings_his_heroes(PanelID screen, uint level, string news)
+    {
+        SignIn(player =>
+        {
+            Lord(player);
+            player.Level = level - 1;
+        });
+        OpenLineup();
+        if (screen == PanelID.HeroInfoFace) ZORUR.FaceCenter.OpenHeroInfoFace();
+        Rest(1);
+        Until(() => ZORUR.UIMgr.isOpenFace(screen));
+        Assert.False(Shows(news));
+        lock (World.Gate) DeveloperCommands.Run(World, Player, $"level {level}");
+        Until(() => Shows(news));
+    }
+
     [Fact]
     public void A_place_for_gold_is_bought_once_and_stays_open()
     {

@@ -63,7 +63,11 @@ partial class HeroInfoFaceMdt
         });
         While(open: [MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced], Answered);
         While(open: HeroData.DetailsTold, ResHeroInfo);
-        While(open: MsgLogin.LevelReached, UpdateHeroList);
+        While(open: MsgLogin.LevelReached, () =>
+        {
+            UpdateHeroList();
+            ShowNewTabs();
+        });
         WhenRefused<Request10303>(() => _isChangeHeroEnd = true);
         While(open: MsgHero.SkillLearned, RefreshRedPointState);
         foreach (var page in pages) page.Listen((name, heard) => While(open: name, heard));

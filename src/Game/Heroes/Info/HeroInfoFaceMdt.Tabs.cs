@@ -144,6 +144,14 @@ partial class HeroInfoFaceMdt
         view.GridTag1_go.Reposition();
     }
 
+    void ShowNewTabs()
+    {
+        if (_curHero == null) return;
+        SetToggleOpenState();
+        if (tabs.Find(tab => tab.Value == _indexTogger) is { Button.Active: false }) FlipTabs();      // he may be among the rest
+        if (_isCurTogReqEnd) foreach (var tab in tabs) tab.Item.UpdateView(tab.Value == _indexTogger);
+    }
+
     /// <summary>Swaps the tabs that are shown for the rest.</summary>
     void FlipTabs()
     {

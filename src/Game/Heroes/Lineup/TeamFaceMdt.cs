@@ -135,9 +135,11 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         strip.Choose(IsOwn && Context.isAreaLookSelf != 1 ? wanted : 0);
     }
 
+    /// <summary>A new level brings more than places: a rank, the use of a divine weapon.</summary>
     void ShowNewPlaces()
     {
         strip.Refresh();
+        isHeroOutdated = true;
         UpdateHints();
     }
 

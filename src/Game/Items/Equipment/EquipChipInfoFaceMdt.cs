@@ -24,6 +24,7 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
     public override void OnOpen()
     {
         view.Panel_info_pn.Depth = view.depth + 1;
+        While(open: [MsgProp.StockChanged, MsgLogin.LevelReached], UpdatePanel);
         UpdatePanel();
         view.Panel_info_pn.Get<ScrollView>()?.ResetPosition();
     }

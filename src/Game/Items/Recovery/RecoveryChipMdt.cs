@@ -20,9 +20,15 @@ public sealed partial class RecoveryChipMdt : MediatorBase<RecoveryChipView>
     public override void OnOpen()
     {
         view.Panel_Chip_pn.Depth = view.depth + 1;
-        // Those that the line-up still grows with stand at the end.
+        While(open: MsgProp.StockChanged, () => ShowChips(isKept: true));
+        ShowChips(isKept: false);
+    }
+
+    /// <summary>Those that the line-up still grows with stand at the end.</summary>
+    void ShowChips(bool isKept)
+    {
         chipUnitList = [.. Bag.GetHeroChipList().OrderBy(static chip => TeamNeeds.SpareChips(chip) == 0)];
-        rows.Show(Math.Max(Slots, (chipUnitList.Count + Columns - 1) / Columns * Columns));
+        rows.Show(Math.Max(Slots, (chipUnitList.Count + Columns - 1) / Columns * Columns), isKept);
     }
 
     public override void OnClose() => ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();

@@ -66,8 +66,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         view.xia_go.Get<TweenPosition>()!.Restart();
         isCanBackUp = true;
         Shine(false);
-        // a tap tells from when on
-        JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);
+        ShowOneKey();
+        While(open: MsgLogin.LevelReached, ShowOneKey);
         view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(OneKeyFunction) is not { isClose: 1 };
         While(open: MsgProp.TreasureComposed, ComposeBack);
         WhenRefused<Request10029>(() => isCanBackUp = true);
@@ -100,6 +100,10 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         slot.mTransform!.Object.Name = name;
         return slot;
     }
+
+    /// <summary>While it is locked, a tap tells from when on it isn't.</summary>
+    void ShowOneKey() =>
+        JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);
 
     static void Notify() => ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Rob_Log, Data.NotifyTip_Log());
 

@@ -80,7 +80,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         [
             MsgBuddy.Applied, MsgBuddy.FriendsPushed, MsgBuddy.ApplicantsPushed, MsgBuddy.AllEnergyGiven, MsgBuddy.AllEnergyTaken, MsgBuddy.FriendsTold,
             MsgBuddy.ApplicantsTold, MsgBuddy.FriendLost, MsgBuddy.ApplicantAccepted, MsgBuddy.EnergyGiven, MsgBuddy.EnergyTaken, MsgBuddy.Unblocked,
-            MsgBuddy.ApplicantRejected, MsgCrossAreaDefCar.CartTold,
+            MsgBuddy.ApplicantRejected, MsgCrossAreaDefCar.CartTold, MsgLogin.LevelReached,
         ], Refresh);
         Choose(FaceToggle);
     }
