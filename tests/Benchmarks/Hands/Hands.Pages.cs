@@ -2,22 +2,24 @@ using Bannerhall.Game;
 
 namespace Bannerhall.Benchmarks;
 
-// Asks each page whether it follows what changes below it: something happens while it stands open, and then it says what it says opened anew.
+// Finds each page that there is, to ask it whether it follows what happens.
 partial class Hands
 {
     const int Deepest = 6;      // steps from the city
     const int OtherPart = 8;      // texts and pictures that change when a tab is chosen
-    const double Gathering = 5;      // seconds: what a level or a day opens is asked for together, after a while
 
     readonly List<string[]> waysToGo = [];
-    readonly HashSet<string> known = [], told = [], asked = [];
+    readonly HashSet<string> known = [], asked = [];
+    readonly List<string> inside = [];      // the last steps, which have led to no other page
+    PanelID below;      // over which the last step has opened one
 
     /// <param name="alone">The steps from the city to the one page to ask; empty for each that there is.</param>
     public void AskPages(string[] alone)
     {
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => isRenewed = true);
         if (alone.Length > 0)
         {
-            if (Reach(alone, out var shown) && shown != "") AskPage(alone);
+            if (Reach(alone, out var shown) && shown != "") AskPage(alone, Happenings.All);
             else Fault($"{string.Join(' ', alone)} leads nowhere: {View()}");
             Listen();
             return;
@@ -31,68 +33,31 @@ partial class Hands
             waysToGo.RemoveAt(next);
             if (!Reach(page, out var kind) || kind == "") continue;
             FindWaysOn(page);
+            var covered = below;
             if (asked.Add(kind))
             {
+                if (inside.Count > 0 && kind == $"{Top}" && !Reach(page = page[..^inside.Count], out _) || inside.Count > 0 && GoesOn(page[^1])) continue;
                 Console.WriteLine($"{real.Elapsed.TotalSeconds,6:0} s  {waysToGo.Count} left  {string.Join(' ', page)}: {View()}");
-                AskPage(page);
+                // Goods and levels come of what a player does on a page that lies over this one, and over most pop-ups there never is any.
+                AskPage(page, IsPopUp(Page) ? Happenings.Anywhere : Happenings.All);
             }
+            if (IsPopUp(covered) && asked.Add($"below {covered}") && Reach(page[..^1], out _)) AskPage(page[..^1], Happenings.Above);
             Listen();
         }
     }
 
-    void AskPage(string[] page)
+    /// <summary>A tab can be chosen twice. What changes the page each time is none.</summary>
+    bool GoesOn(string step)
     {
-        var first = PageTexts.Read();
-        if (!Reach(page, out _)) return;
-        // What differs each time says nothing.
-        var restless = PageTexts.Compare(first, PageTexts.Read()).Select(static it => Plain(it.Place)).ToHashSet();
-        var isOpen = true;
-        for (var i = 0; i < Happenings.Names.Length; i++)
-        {
-            MsgMisc.Instance.ReqGM($"{Happenings.Word} {i}");
-            isOpen = isOpen ? Judge(page, Happenings.Names[i], restless) : Reach(page, out _);      // some pages open only to who has goods
-        }
-        if (!ComeHome()) return;
-        MsgMisc.Instance.ReqGM($"{Happenings.Word} {Happenings.ShortlyBeforeFive}");
-        Rest(Gathering);
-        if (!Reach(page, out _)) return;
-        for (var patience = 60; patience > 0 && DateUtil.GetHour(ZAD.TimeMgr.serverTime) != 5; patience--) Rest(1);
-        Rest(Gathering);
-        Judge(page, "five in the morning", restless);
+        var once = PageTexts.Read();
+        Take(step, hand.Find(step));
+        Rest(1);
+        return PageTexts.Compare(once, PageTexts.Read()).Any();
     }
 
-    /// <summary>Compares the page as it is now with the same page opened anew. False when there is no way back to it.</summary>
-    bool Judge(string[] page, string change, HashSet<string> restless)
-    {
-        var before = ZORUR.UIMgr.Opened.ToHashSet();
-        Rest(Gathering);
-        for (var tries = 0; tries < LongestWayBack && !before.IsSupersetOf(ZORUR.UIMgr.Opened.Except(PageTexts.Passing)); tries++)
-        {
-            ZORUR.UIMgr.GoBack();      // what rose over it
-            Rest(1);
-        }
-        var (pages, open) = (Pages(), PageTexts.Read());
-        if (!Reach(page, out _)) return false;
-        Rest(Gathering);
-        var (pagesNow, anew) = (Pages(), PageTexts.Read());
-        var differences = PageTexts.Compare(open, anew).Where(it => !restless.Contains(Plain(it.Place))).ToList();
-        if (differences.Count == 0) return true;
-        if (!Reach(page, out _)) return false;
-        Rest(Gathering);
-        restless.UnionWith(PageTexts.Compare(anew, PageTexts.Read()).Select(static it => Plain(it.Place)));
-        if (Pages() != pagesNow) return true;
-        if (pagesNow != pages) Tell($"{change}: {pages} became {pagesNow}", "", page);
-        else
-            foreach (var (place, was, isNow) in differences.Where(it => !restless.Contains(Plain(it.Place))))
-                Tell($"{place}: after \"{change}\" {was}, anew {isNow}", Plain(place) + change, page);
-        return true;
-    }
+    static bool IsPopUp(PanelID page) => ZORUR.UIMgr.GetMediator(page)?.uiData.uiType == PanelVO.UIType.TYPE_TIP;
 
-    void Tell(string what, string kind, string[] page)
-    {
-        if (told.Add(kind == "" ? what : kind)) fault($"[page] {what}", $"seed {seed}, by {string.Join(' ', page)}");
-    }
-
+    static PanelID Page => ZORUR.UIMgr.Opened.Except(PageTexts.Passing).LastOrDefault();
     static string Plain(string place) => string.Concat(place.Where(static c => !char.IsDigit(c) && c != '#'));
     static string Pages() => string.Join(' ', ZORUR.UIMgr.Opened.Except(PageTexts.Passing));
 
@@ -110,7 +75,10 @@ partial class Hands
     bool Reach(string[] page, out string kind)
     {
         kind = page.Length == 0 ? "city" : "";
+        var isUnfolded = inside.Count > 0;
+        inside.Clear();
         if (!ComeHome()) return false;
+        if (isUnfolded) OpenAnew();      // or the same button would fold it again
         if (page.Length == 0)
         {
             ZAD.PluginsSdkMgr.Logout();      // who signs in is told of each red point
@@ -121,20 +89,35 @@ partial class Hands
         }
         for (var i = 0; i < page.Length; i++)
         {
-            var (owned, pages, texts) = (Owned(), Pages(), i == page.Length - 1 ? PageTexts.Read() : null);
-            if (int.TryParse(page[i], out var way)) JumpBy(way);
-            else if (Await(page[i]) is not { } o) return false;
-            else if (hand.Tap(o) != null)
-            {
-                if (o.Get<Listener>() is not { Click.Count: > 0 } button) return false;
-                button.Click.Invoke(o);      // outside the window
-            }
+            var (owned, pages, top, texts) = (Owned(), Pages(), Page, i == page.Length - 1 ? PageTexts.Read() : null);
+            var o = int.TryParse(page[i], out _) ? null : Await(page[i]);
+            var look = o == null ? null : PageTexts.Read(o);
+            if (!Take(page[i], o)) return false;
             Step(0.3);
             Rest(1);
             if (ZAD.SceneMgr.curSceneName != "MainUI" || IsFighting) return false;
+            if (pages != Pages()) inside.Clear();
+            else inside.Add(page[i]);
+            below = Pages().StartsWith(pages + " ", StringComparison.Ordinal) ? top : PanelID.None;
             if (texts == null || owned != Owned()) continue;
             var changes = PageTexts.Compare(texts, PageTexts.Read()).Count();
-            if (changes > 0) kind = pages == Pages() && changes >= OtherPart ? $"{Top} {Plain(page[i].Split('/')[^1])}" : $"{Top}";
+            // A tab shows that it is chosen, and can be tapped again: other buttons do something.
+            var isTab = inside.Count > 0 && changes >= OtherPart && o is { ActiveInHierarchy: true }
+                && (o.Get<Toggle>() != null || o.Get<BoxCollider>() is { Enabled: true } && PageTexts.Compare(look!, PageTexts.Read(o)).Any());
+            if (changes > 0) kind = isTab ? $"{Top} {Plain(page[i].Split('/')[^1])}" : $"{Top}";
+        }
+        return true;
+    }
+
+    /// <summary>Taps what a step names, or jumps.</summary>
+    bool Take(string step, SceneObject? o)
+    {
+        if (int.TryParse(step, out var way)) JumpBy(way);
+        else if (o == null) return false;
+        else if (hand.Tap(o) != null)
+        {
+            if (o.Get<Listener>() is not { Click.Count: > 0 } button) return false;
+            button.Click.Invoke(o);      // outside the window
         }
         return true;
     }

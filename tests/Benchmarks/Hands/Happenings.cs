@@ -6,7 +6,7 @@ namespace Bannerhall.Benchmarks;
 /// <summary>What can happen to a player without the doing of the page that he looks at: "happens 0" and so on.</summary>
 sealed class Happenings : Feature
 {
-    public const string Word = "happens";
+    public const string Word = "happens", NewLevel = "a level gained";
     public const int ShortlyBeforeFive = 100;
     const uint Some = 60, Much = 200_000;
     const int Zone = 8, Day = 24;
@@ -26,7 +26,7 @@ sealed class Happenings : Feature
             foreach (var item in player.Bag.Keys.ToArray()) player.Give(item, Some, world);
         }),
         ("gold given", static (player, world) => Array.ForEach(money, it => player.Give(it, Much, world))),
-        ("a level gained", static (player, world) => player.Gain((uint)(world.Tables.Find<JSCLeadUpgradeCfg>((int)player.Level)?.damExp ?? 0), world)),
+        (NewLevel, static (player, world) => player.Gain((uint)(world.Tables.Find<JSCLeadUpgradeCfg>((int)player.Level)?.damExp ?? 0), world)),
         ("somebody gone", static (player, world) =>
         {
             if (player.AllianceIn(world) is { } alliance
@@ -37,6 +37,9 @@ sealed class Happenings : Feature
             player.Push(new Push12306 { roleID = friend });
         }),
     ];
+
+    /// <summary>What a player does on a page that lies over the one he comes back to, and what may reach him anywhere.</summary>
+    public static readonly Range Above = ..5, Anywhere = 5.., All = ..;
 
     public static string[] Names { get; } = [.. all.Select(static it => it.Name)];
 

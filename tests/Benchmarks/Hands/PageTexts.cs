@@ -8,8 +8,10 @@ static partial class PageTexts
 {
     public static readonly PanelID[] Passing = [PanelID.PaoMaDengFace, PanelID.YouJianTanChuangFace, PanelID.LoadingWhirlFace];
 
-    /// <summary>What heroes say in the city.</summary>
-    static readonly string[] restless = ["Obj_inforTip"];
+    public const string Missing = "not there";
+
+    /// <summary>What comes and goes in the city by itself: words of its heroes, of the chat and of an event, the way on for who stands about.</summary>
+    static readonly string[] restless = ["Obj_inforTip", "qiPao_go", "bcsTips_go", "MainBubbleTip", "road_sp"];
 
     public static SortedDictionary<string, string> Read()
     {
@@ -18,6 +20,13 @@ static partial class PageTexts
         if (pages.Exists(static id => id is not (PanelID.MainFace or PanelID.TileFace))) pages.Remove(PanelID.MainFace);      // it waits
         foreach (var id in pages)
             if (ZORUR.UIMgr.GetMediator(id)?.go is { ActiveInHierarchy: true } screen) Read(screen, id.ToString(), found);
+        return found;
+    }
+
+    public static SortedDictionary<string, string> Read(SceneObject o)
+    {
+        var found = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        Read(o, "", found);
         return found;
     }
 
@@ -31,13 +40,32 @@ static partial class PageTexts
             if (was == isNow) continue;
             var above = place.LastIndexOf('/') is > 0 and var end ? place[..end] : "";
             if (above != "" && (was == null && !before.ContainsKey(above) || isNow == null && !after.ContainsKey(above))) continue;
-            yield return (place, was ?? "not there", isNow ?? "not there");
+            yield return (place, was ?? Missing, isNow ?? Missing);
         }
     }
 
+    public static bool IsBlank(string text) => text is Missing or "" || text.StartsWith("\"\"", StringComparison.Ordinal);
+
+    /// <summary>Marks the row or tab that is chosen.</summary>
+    public static bool IsChoice(string place) => place[(place.LastIndexOf('/') + 1)..].StartsWith("select", StringComparison.Ordinal);
+
+    /// <summary>Whether what stands there is only in another order: some list above it has the same rows in both.</summary>
+    public static bool IsMoved(string place, SortedDictionary<string, string> before, SortedDictionary<string, string> after)
+    {
+        for (var end = place.LastIndexOf('/'); end > 0; end = place.LastIndexOf('/', end - 1))
+            if (Rows(before, place[..(end + 1)]).SequenceEqual(Rows(after, place[..(end + 1)]))) return true;
+        return false;
+    }
+
+    /// <summary>What stands in the rows of a list, whatever their order.</summary>
+    static IEnumerable<string> Rows(SortedDictionary<string, string> texts, string list) =>
+        texts.Where(it => it.Key.StartsWith(list, StringComparison.Ordinal)).Select(it => (Place: it.Key[list.Length..], it.Value))
+            .GroupBy(static it => it.Place.Split('/')[0], static it => $"{it.Place[it.Place.Split('/')[0].Length..]} {it.Value}")
+            .Select(static row => string.Join('\n', row)).Order(StringComparer.Ordinal);
+
     static void Read(SceneObject o, string place, SortedDictionary<string, string> found)
     {
-        if (o.Name.EndsWith("_fbx", StringComparison.Ordinal) || restless.Contains(o.Name)) return;
+        if (o.Name.EndsWith("_fbx", StringComparison.Ordinal) || o.Name.EndsWith("_ps", StringComparison.Ordinal) || restless.Contains(o.Name)) return;
         found[place] = Describe(o);
         var children = o.Transform.Children.Where(static child => child.Object is { Active: true, IsGoing: false });
         // Rows change places while their list is scrolled or filled again.
