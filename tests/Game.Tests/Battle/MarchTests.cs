@@ -70,15 +70,7 @@ public class MarchTests
     [InlineData("0123", true, 0)]
     public void From_a_wave_the_squad_and_its_reserves_go_on_and_nobody_runs_back(string fallen, bool isInFight, int delay)
     {
-        using var battle = new TestBattle
-        {
-            Layout = "level 1 scene a\nsquad\n  30 0 5\n  32 0 5\n  30 0 3\n  32 0 3\npath\n  30 0 8\n  30 0 15\n  30 0 45\n  30 0 74\n"
-                + $"wave distance 8\n  5001 30 0 24\nwave distance 8 delay {delay}\n  5001 30 0 80",
-            Stage = new { IsExtryHero = true, ExtryHeroNum = 2 }, Lineup = [101, 102, 103, 104, 105, 106],
-            Train = static hero => hero["state"] = (int)hero["id"]! < 105 ? HERO_STATE.HS_FIGHTING : HERO_STATE.HS_RESCUE,
-        };
-        for (var hero = 101; hero <= 106; hero++) ZAD.CfgDataMgr.GetherosCfg(hero)!.findEnemyRange = 30;
-        battle.Start();
+        using var battle = WithFarWave(delay);
         battle.Until(() => battle.Manager.isBattleStart);
         if (!isInFight) battle.Until(() => !battle.Manager.isBattleStart);
         var squad = battle.Squad.GetAllHeros().ToArray();
@@ -97,6 +89,35 @@ public class MarchTests
             return battle.Enemies.GetAllMonsters().Exists(static enemy => enemy.isAttack);
         }, 30);
         Assert.All(battle.Squad.GetAllHeros(), hero => Assert.InRange(Vector3.Distance(hero.position, battle.Squad.captain!.position), 0, 12));
+    }
+
+    /// <summary>A squad with two reserves, and a second wave that it can't see from the first one's place.</summary>
+    static TestBattle WithFarWave(int delay)
+    {
+        var battle = new TestBattle
+        {
+            Layout = "level 1 scene a\nsquad\n  30 0 5\n  32 0 5\n  30 0 3\n  32 0 3\npath\n  30 0 8\n  30 0 15\n  30 0 45\n  30 0 74\n"
+                + $"wave distance 8\n  5001 30 0 24\nwave distance 8 delay {delay}\n  5001 30 0 80",
+            Stage = new { IsExtryHero = true, ExtryHeroNum = 2 }, Lineup = [101, 102, 103, 104, 105, 106],
+            Train = static hero => hero["state"] = (int)hero["id"]! < 105 ? HERO_STATE.HS_FIGHTING : HERO_STATE.HS_RESCUE,
+        };
+        for (var hero = 101; hero <= 106; hero++) ZAD.CfgDataMgr.GetherosCfg(hero)!.findEnemyRange = 30;
+        return battle.Start();
+    }
+
+    /// <summary>As when the player points out somebody beside the way, who falls.</summary>
+    [Fact]
+    public void Whatever_stops_the_squad_before_a_wave_in_automatic_mode_it_goes_on()
+    {
+        using var battle = WithFarWave(delay: 0);
+        battle.Until(() => battle.Manager.isBattleStart);
+        battle.Until(() => !battle.Manager.isBattleStart && battle.Enemies.GetAllMonsters().Count > 0);
+        foreach (var hero in battle.Squad.GetAllHeros())
+        {
+            hero.StopMove(true);
+            hero.bvrCtrl!.TranBehavior(EBehaviorID.CheckTarget);
+        }
+        battle.Until(() => battle.Enemies.GetAllMonsters().Exists(static enemy => enemy.isAttack), 30);
     }
 
     [Fact]

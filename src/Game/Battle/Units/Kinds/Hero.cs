@@ -6,9 +6,10 @@ public partial class Hero : CombatEntity
     public static readonly GameEvent TARGET_REACHED = new("TARGET_REACHED");
     public static readonly GameEvent<CombatEntity> ATK_BOSS = new("ATK_BOSS");
 
-    const float LegIsWalked = 0.8f;
+    const float LegIsWalked = 0.8f, LongestHalt = 1.5f;
 
     public readonly EventDispatch<ZEvent> eventDispatch = new();
+    float halted;
 
     /// <summary>What the hero was made from.</summary>
     public CSHeroUnit tpl { get; private set; } = null!;
@@ -42,7 +43,24 @@ public partial class Hero : CombatEntity
         if (gameMgr.Alive() is not { isStart: true } battle) return;
         RunAIDelays();
         base.Update();
-        if (isCaptain && !isDeath) battle.TriggerBattle(this);
+        if (!isCaptain || isDeath) return;
+        battle.TriggerBattle(this);
+        EndHalt(battle);
+    }
+
+    /// <summary>
+    /// In automatic mode nobody waits before a wave that sleeps, whatever has stopped the squad: an order in the middle of a charge, or an enemy beside
+    /// the way whom the player has pointed out.
+    /// </summary>
+    void EndHalt(GameMgr battle)
+    {
+        var isHalted = !canMove && !isSkillFrozen && fightCtrl is not { isUsingSkill: true } && !ZAD.CameraShotMgr.isCameraShotRunning
+            && battle is { isAuto: true, isBattleEnd: false, IsPlayPloting: false, IsShowPlaying: false, passType: not PassType.PT_biaoche }
+            && !ReplayMgr.Instance.IsPlayREC && NpcMgr.instance.IsWaveAsleep;
+        halted = isHalted ? halted + Object.Game.Clock.Delta : 0;
+        if (halted < LongestHalt) return;
+        halted = 0;
+        HeroMgr.instance.EnterAutoMode(false);
     }
 
     public override void OnTriggerFun(int effectId)

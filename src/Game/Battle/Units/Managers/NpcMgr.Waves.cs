@@ -75,6 +75,10 @@ public sealed partial class NpcMgr
 
     static void Wake(CombatEntity unit, CombatEntity? main) => (unit as Monster)?.OnTriggerFun(main, WakeEffect);
 
+    /// <summary>The next wave is there, and nobody else to fight.</summary>
+    public bool IsWaveAsleep =>
+        monsterList.Exists(static unit => unit.IsWaiting) && !monsterList.Exists(static unit => unit is { isAttack: true, isNotSelected: false });
+
     /// <summary>Nobody who counts is left of the last wave.</summary>
     public bool IsKillAllMonster() => GetCurHostilNpcCount() == 0 && TotalRound == curRound + 1;
 
