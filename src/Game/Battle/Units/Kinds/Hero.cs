@@ -55,7 +55,8 @@ public partial class Hero : CombatEntity
     void EndHalt(GameMgr battle)
     {
         var isHalted = !canMove && !isSkillFrozen && fightCtrl is not { isUsingSkill: true } && !ZAD.CameraShotMgr.isCameraShotRunning
-            && battle is { isAuto: true, isBattleEnd: false, IsPlayPloting: false, IsShowPlaying: false, passType: not PassType.PT_biaoche }
+            && battle is { isAuto: true, isBattleEnd: false, isFrozen: false, isFrozenIdle: false, IsPlayPloting: false, IsShowPlaying: false }
+            && battle.passType != PassType.PT_biaoche
             && !ReplayMgr.Instance.IsPlayREC && NpcMgr.instance.IsWaveAsleep;
         halted = isHalted ? halted + Object.Game.Clock.Delta : 0;
         if (halted < LongestHalt) return;
