@@ -7,7 +7,7 @@ namespace Bannerhall.Engine.Window;
 
 /// <summary>
 /// Talks to the input method of an X11 desktop, by which Chinese is written. The window library only passes on finished
-/// characters; through a connection of our own the game also learns what is being composed, and shows it at the caret.
+/// characters; through a connection of our own the method also learns where the caret is, and shows there what is being composed.
 /// Elsewhere, and while no input method runs, characters come from the window as usual.
 /// </summary>
 sealed unsafe class InputMethod
@@ -36,7 +36,6 @@ sealed unsafe class InputMethod
     int patience;      // frames that its answer is still waited for
     bool isAnswered;      // just now
     Vector2? place;
-    string composing = "";
     uint held;
     bool isLost;
 
@@ -49,7 +48,7 @@ sealed unsafe class InputMethod
     /// <summary>Whether a key comes from here along with the characters: of what is composed in a window of its own only the method knows.</summary>
     public static bool Tells(Key key) => editing.Values.Contains(key);
 
-    /// <summary>Hands over what was typed, what is being composed, and the editing keys that the method doesn't need itself.</summary>
+    /// <summary>Hands over what was typed, and the editing keys that the method doesn't need itself.</summary>
     /// <returns>Whether they come from here; otherwise they are the window's.</returns>
     public bool Read(Input input)
     {
@@ -78,7 +77,6 @@ sealed unsafe class InputMethod
             input.KeyDown(key);
             break;      // what follows may be for another text
         }
-        input.Composing = composing;
         return isOpen && !isLost;
     }
 
@@ -113,19 +111,18 @@ sealed unsafe class InputMethod
             X11.XSetICFocus(context);
         }
         var spot = new X11.Point((short)at.X, (short)at.Y);
-        var list = X11.XVaCreateNestedList(0, X11.Name("spotLocation"u8), &spot, null, null, null, null, null, null, null);
+        var list = X11.XVaCreateNestedList(0, X11.Name("spotLocation"u8), &spot, null);
         _ = X11.XSetICValues(context, X11.Name("preeditAttributes"u8), list, null);
         _ = X11.XFree(list);
     }
 
     void Leave()
     {
-        (place, composing) = (null, "");
+        place = null;
         if (context == 0) return;
         _ = X11.XFree(X11.Xutf8ResetIC(context));
         X11.XUnsetICFocus(context);
         X11.XSetICFocus(plain);
-        composing = "";
     }
 
     void Open()
@@ -138,7 +135,9 @@ sealed unsafe class InputMethod
         {
             _ = X11.XSelectInput(display, window, X11.KeyMask);      // the rest takes a while, and he may be writing
             _ = X11.XkbSetDetectableAutoRepeat(display, 1, null);
-            _ = X11.setlocale(X11.CharacterTypes, X11.Name(""u8));
+            // In a locale without Chinese characters, or one that isn't installed, a chosen word would come as nothing.
+            if (Marshal.PtrToStringUTF8((nint)X11.setlocale(X11.CharacterTypes, X11.Name(""u8))) is null or "C" or "POSIX")
+                _ = X11.setlocale(X11.CharacterTypes, X11.Name("C.UTF-8"u8));
             if (OpenMethod(setting) is not 0 and var method) context = MakeContext(method, window);
             if (OpenMethod(Hidden.None) is not 0 and var none) plain = MakePlainContext(none, window);
         }
@@ -154,21 +153,9 @@ sealed unsafe class InputMethod
     nint MakeContext(nint method, nint window)
     {
         if (!self.IsAllocated) self = GCHandle.Alloc(this);
-        var me = GCHandle.ToIntPtr(self);
-        var lost = new X11.Callback(me, (nint)(delegate* unmanaged<nint, nint, nint, void>)&Lose);
+        var lost = new X11.Callback(GCHandle.ToIntPtr(self), (nint)(delegate* unmanaged<nint, nint, nint, void>)&Lose);
         _ = X11.XSetIMValues(method, X11.Name("destroyCallback"u8), &lost, null);
-
-        var start = new X11.Callback(me, (nint)(delegate* unmanaged<nint, nint, nint, int>)&Start);
-        var draw = new X11.Callback(me, (nint)(delegate* unmanaged<nint, nint, X11.Drawing*, void>)&Compose);
-        var move = new X11.Callback(me, (nint)(delegate* unmanaged<nint, nint, nint, void>)&MoveCaret);
-        var done = new X11.Callback(me, (nint)(delegate* unmanaged<nint, nint, nint, void>)&Finish);
-        var list = X11.XVaCreateNestedList(0, X11.Name("preeditStartCallback"u8), &start, X11.Name("preeditDrawCallback"u8), &draw,
-            X11.Name("preeditCaretCallback"u8), &move, X11.Name("preeditDoneCallback"u8), &done, null);
-        var made = X11.XCreateIC(method, X11.Name("inputStyle"u8), X11.ComposedByUs, X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8), window,
-            X11.Name("preeditAttributes"u8), list, null);
-        _ = X11.XFree(list);
-        // Some show the composition only in a window of their own.
-        if (made == 0) made = MakePlainContext(method, window);
+        var made = MakePlainContext(method, window);
         if (made == 0) return 0;
         nint wanted = 0;
         _ = X11.XGetICValues(made, X11.Name("filterEvents"u8), &wanted, null);
@@ -176,8 +163,9 @@ sealed unsafe class InputMethod
         return made;
     }
 
+    /// <summary>What is being composed the method shows itself: that of Ubuntu 24.04 never says when it is over.</summary>
     static nint MakePlainContext(nint method, nint window) => X11.XCreateIC(method, X11.Name("inputStyle"u8), X11.ComposedByMethod,
-        X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8), window, null, null, null);
+        X11.Name("clientWindow"u8), window, X11.Name("focusWindow"u8), window, null);
 
     /// <summary>The method hears no farewell: one that has ended, or ends in the same moment, would be waited for for good.</summary>
     void Close()
@@ -185,7 +173,7 @@ sealed unsafe class InputMethod
         if (display != 0) _ = X11.XCloseDisplay(display);
         if (self.IsAllocated) self.Free();
         waiting.Clear();
-        (display, context, plain, patience, composing, isLost) = (0, 0, 0, 0, "", false);
+        (display, context, plain, patience, isLost) = (0, 0, 0, 0, false);
     }
 
     string TextOf(X11.KeyEvent* key, out nint meaning)
@@ -210,30 +198,8 @@ sealed unsafe class InputMethod
         return text.Length == 1 && char.IsControl(text[0]) ? "" : text;
     }
 
-    static InputMethod Of(nint handle) => (InputMethod)GCHandle.FromIntPtr(handle).Target!;
-
     [UnmanagedCallersOnly]
-    static void Lose(nint method, nint handle, nint data) => (Of(handle).isLost, Of(handle).composing) = (true, "");
-
-    [UnmanagedCallersOnly]
-    static int Start(nint context, nint handle, nint data) => -1;      // any length
-
-    [UnmanagedCallersOnly]
-    static void MoveCaret(nint context, nint handle, nint data) { }
-
-    [UnmanagedCallersOnly]
-    static void Finish(nint context, nint handle, nint data) => Of(handle).composing = "";
-
-    /// <summary>Replaces a part of the composition.</summary>
-    [UnmanagedCallersOnly]
-    static void Compose(nint context, nint handle, X11.Drawing* change)
-    {
-        var own = Of(handle);
-        var before = own.composing.EnumerateRunes().ToArray();
-        var from = Math.Clamp(change->From, 0, before.Length);
-        var to = Math.Clamp(from + change->Count, from, before.Length);
-        own.composing = string.Concat(before[..from]) + X11.Read(change->Text) + string.Concat(before[to..]);
-    }
+    static void Lose(nint method, nint handle, nint data) => ((InputMethod)GCHandle.FromIntPtr(handle).Target!).isLost = true;
 
     /// <summary>While it lives, the process seems to have no input method.</summary>
     sealed class Hidden : IDisposable

@@ -24,7 +24,7 @@ sealed class WindowInput(RunningGame game) : IDisposable
         ReadFingers(mayPress);
         // What was let go within a frame is held until its end: Control counts for the letter that was pressed with it.
         foreach (var (key, places) in keyboard)
-            if (!Array.Exists(places, static place => Raylib.IsKeyDown(place))) game.Input.KeyUp(key);
+            if (!Array.Exists(places, static place => Raylib.IsKeyDown(place) || Raylib.IsKeyReleased(place))) game.Input.KeyUp(key);
         ReadKeys(game.Input, isRead: method.Read(game.Input));
     }
 

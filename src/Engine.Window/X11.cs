@@ -15,7 +15,7 @@ static unsafe class X11
     public const nint KeyMask = 1 | 2, EnterMask = 1 << 4;
 
     /// <summary>Who shows what is being composed.</summary>
-    public const nint ComposedByUs = 0x0402, ComposedByMethod = 0x0408;
+    public const nint ComposedByMethod = 0x0408;
 
     /// <summary>The beginning of every event is the same; two of these are larger than the largest.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 96)]
@@ -61,32 +61,10 @@ static unsafe class X11
 
     public readonly record struct Callback(nint Data, nint Function);
 
-    /// <summary>A change of the composition: characters from a place on are replaced.</summary>
-    public struct Drawing
-    {
-        public int Caret, From, Count;
-        public Characters* Text;
-    }
-
-    public struct Characters
-    {
-        public ushort Count;
-        public nint Looks;
-        public int IsWide;
-        public nint Data;
-    }
-
     /// <summary>A name that the library may keep.</summary>
     public static byte* Name(ReadOnlySpan<byte> literal) => (byte*)Unsafe.AsPointer(ref MemoryMarshal.GetReference(literal));
 
     public static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text + "\0");
-
-    public static string Read(Characters* text)
-    {
-        if (text == null || text->Data == 0) return "";
-        if (text->IsWide == 0) return Marshal.PtrToStringUTF8(text->Data) ?? "";
-        return string.Concat(new ReadOnlySpan<int>((void*)text->Data, text->Count).ToArray().Select(char.ConvertFromUtf32));
-    }
 
     /// <summary>The window that this process has opened, 0 when there is none.</summary>
     public static nint OwnWindow(nint display)
@@ -199,11 +177,9 @@ static unsafe class X11
 
     // These take any number of names and values, closed by null.
     [DllImport(Library)]
-    public static extern void* XVaCreateNestedList(int unused, byte* name1, void* value1, byte* name2, void* value2, byte* name3, void* value3, byte* name4,
-        void* value4, void* end);
+    public static extern void* XVaCreateNestedList(int unused, byte* name, void* value, void* end);
     [DllImport(Library)]
-    public static extern nint XCreateIC(nint method, byte* name1, nint value1, byte* name2, nint value2, byte* name3, nint value3, byte* name4,
-        void* value4, void* end);
+    public static extern nint XCreateIC(nint method, byte* name1, nint value1, byte* name2, nint value2, byte* name3, nint value3, void* end);
     [DllImport(Library)] public static extern byte* XSetIMValues(nint method, byte* name, void* value, void* end);
     [DllImport(Library)] public static extern byte* XSetICValues(nint context, byte* name, void* value, void* end);
     [DllImport(Library)] public static extern byte* XGetICValues(nint context, byte* name, void* value, void* end);

@@ -41,9 +41,6 @@ public sealed class Input
     /// <summary>Characters typed this frame, already composed by the system's input method.</summary>
     public string Typed { get; private set; } = "";
 
-    /// <summary>What the input method is composing now, not yet typed.</summary>
-    public string Composing { get; set; } = "";
-
     /// <summary>Where the player writes, in pixels, so that the input method can put its words there; null when no text is written.</summary>
     public Vector2? WritingAt { get; set; }
 

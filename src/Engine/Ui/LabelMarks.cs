@@ -15,16 +15,12 @@ sealed class LabelMarks
     public int Caret = -1;
     public int SelectedFrom, SelectedTo;
 
-    /// <summary>What is still being composed is underlined.</summary>
-    public int ComposedFrom, ComposedTo;
-
     public void Make(TextRun run, Label label)
     {
         below.Clear();
         above.Clear();
         for (var line = 0; line < run.LineCount; line++) Strike(run, run.Lines[line]);
         if (SelectedTo > SelectedFrom) Select(run);
-        if (ComposedTo > ComposedFrom) Underline(run, label);
         if (Caret < 0) return;
         var at = PointOf(run, Caret);
         above.Add(Stroke(at, run.Size, CaretWidth), Vector2.Zero, Vector2.One, label.Color.WithAlpha(1).ToRgba32());
@@ -82,18 +78,6 @@ sealed class LabelMarks
             ref var glyph = ref run.Places[i];
             if (glyph.Index >= SelectedFrom && glyph.Index < SelectedTo)
                 below.Add(Stroke(glyph.Pen, run.Size, EndOf(run, i).X - glyph.Pen.X), Vector2.Zero, Vector2.One, selectionColor);
-        }
-    }
-
-    void Underline(TextRun run, Label label)
-    {
-        const float Thickness = 2;
-        for (var i = 0; i < run.Count; i++)
-        {
-            ref var glyph = ref run.Places[i];
-            if (glyph.Index < ComposedFrom || glyph.Index >= ComposedTo) continue;
-            var foot = new Rect(glyph.Pen.X, glyph.Pen.Y - run.Size * TextRun.Descent, EndOf(run, i).X - glyph.Pen.X, Thickness);
-            above.Add(foot, Vector2.Zero, Vector2.One, label.Color.WithAlpha(1).ToRgba32());
         }
     }
 

@@ -2,15 +2,14 @@ namespace Bannerhall.Engine;
 
 /// <summary>
 /// Lets the player write into a label. Characters come from the system's input method, so Chinese works as in any
-/// other program; what is still being composed shows underway and is no part of the value. A label that wraps breaks
-/// the text into lines; any other shows as much of it as it is wide.
+/// other program. A label that wraps breaks the text into lines; any other shows as much of it as it is wide.
 /// </summary>
 public sealed class TextInput : Component, IFocusTarget, IPressTarget
 {
     const float BlinkTime = 0.53f;
 
     KeyRepeat repeat = new();
-    string value = "", prompt = "", composing = "", written = "";
+    string value = "", prompt = "", written = "";
     int caret, anchor;      // the selection lies between them
     float blink;
     int entered = -1;      // the frame in which it was
@@ -70,7 +69,6 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
 
     public void OnFocus(bool hasFocus)
     {
-        composing = "";
         blink = 0;
         entered = hasFocus ? Object.Game.Clock.Frame : -1;
         if (hasFocus) (anchor, caret) = (HoldsProposal && !isOwn ? 0 : value.Length, value.Length);
@@ -102,12 +100,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         var isOthers = IsJustEntered && input.WentDown(Key.Enter);      // it led here from the input before, and ended what was typed there
         if (!HasFocus || isOthers || !UiCamera.Current!.UseKeyboard) return;
         if (input.Typed != "") Insert(input.Typed);
-        if (composing != input.Composing)
-        {
-            composing = input.Composing;
-            Show();
-        }
-        if (composing == "") ReadKeys(input);
+        ReadKeys(input);
         if (!HasFocus) return;
         Blink();
         // Passwords are typed as they are.
@@ -193,10 +186,9 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         // What others wrote into an empty input's label is its prompt.
         if (value == "" && label.Text != "" && label.Text != written) prompt = label.Text;
         var isFocused = HasFocus;
-        var isPrompting = value == "" && composing == "" && !isFocused;
+        var isPrompting = value == "" && !isFocused;
         written = isPrompting ? prompt
-            : IsPassword ? new string('*', value.Length) + composing
-            : composing == "" ? value : value.Insert(caret, composing);
+            : IsPassword ? new string('*', value.Length) : value;
         label.UsesMarkup = false;
         if (!IsWrapped(label)) (label.Overflow, label.MaxLines) = (Overflow.Clamp, 1);
         label.Text = written;
@@ -207,10 +199,9 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     void ShowCaret(Label label, bool isShown)
     {
         var marks = label.Marks;
-        marks.Caret = isShown ? caret + composing.Length : -1;
+        marks.Caret = isShown ? caret : -1;
         (marks.SelectedFrom, marks.SelectedTo) = HasFocus ? (Math.Min(caret, anchor), Math.Max(caret, anchor)) : (0, 0);
-        (marks.ComposedFrom, marks.ComposedTo) = (caret, caret + composing.Length);
-        if (!IsWrapped(label)) TextCaret.ScrollIntoView(label, HasFocus ? caret + composing.Length : 0);
+        if (!IsWrapped(label)) TextCaret.ScrollIntoView(label, HasFocus ? caret : 0);
         label.MarksChanged();
     }
 }

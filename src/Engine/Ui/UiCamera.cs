@@ -212,7 +212,7 @@ public sealed class UiCamera : Component
             if (touch.Phase == TouchPhase.Began) Begin(root, touch);
             else if (Find(touch.Id) is { } hold) Continue(root, hold, touch);
         }
-        if (UseKeyboard && input.WentDown(Key.Escape) && input.Composing == "")
+        if (UseKeyboard && input.WentDown(Key.Escape))
         {
             if (Focused.Alive() is null) Escaped?.Invoke();
             else Focus(null);
@@ -226,7 +226,7 @@ public sealed class UiCamera : Component
     protected override void LateUpdate()
     {
         var input = Object.Game.Input;
-        if (UseKeyboard && input.WentDown(Key.Tab) && input.Composing == "" && UiRoot.Current.Alive() is { } root)
+        if (UseKeyboard && input.WentDown(Key.Tab) && UiRoot.Current.Alive() is { } root)
             FocusNext(root, input.IsDown(Key.Shift) ? -1 : 1);
     }
 

@@ -44,7 +44,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Chinese_is_composed_and_typed()
+    public void Chinese_is_typed()
     {
         using var stage = new UiStage();
         var field = Field(stage);
@@ -52,21 +52,12 @@ public class InputFieldTests
         Assert.Equal("请输入名字", field.Label!.Text);
         Type(stage, "x");      // nobody listens yet
         stage.Tap(0, 0);
-        stage.Game.Input.Composing = "ni hao";
-        stage.Step();
-        Assert.Equal(("ni hao", ""), (field.Label.Text, field.Value));
-        stage.Game.Input.Composing = "";
         Type(stage, "你好");
         Assert.Equal(("你好", "你好"), (field.Label.Text, field.Value));
 
         var end = stage.Game.Input.WritingAt!.Value;
         Push(stage, Key.Left);
         Assert.True(stage.Game.Input.WritingAt!.Value.X < end.X);
-        stage.Game.Input.Composing = "men";
-        stage.Step();
-        Assert.Equal(("你men好", "你好"), (field.Label.Text, field.Value));
-        Push(stage, Key.Backspace);      // means the composition
-        stage.Game.Input.Composing = "";
         Type(stage, "们");
         Assert.Equal("你们好", field.Value);
         Push(stage, Key.Backspace);
