@@ -21,6 +21,7 @@ partial class Login
         view.toPassword_txt.OnTap(ShowPasswordForm);
         view.back_sp.OnTap(ShowAccountForm);
         view.save_sp.OnTap(ChangePassword);
+        view.again_ip.Submitted.Set(_ => ChangePassword());
         view.PasswordObj.Active = false;
     }
 

@@ -19,6 +19,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     public override void OnInit()
     {
         view.ok_btn.OnTap(() => RoleNames.Ask(view.NameInput_ip));
+        view.NameInput_ip.Submitted.Set(RoleNames.Ask);
         view.NameInput_ip.HoldsProposal = true;
         NameDie.Bind(view.ran_sp, RandomName);
         ZEventCenter.AddEventListener(MsgGuide.Named, OnNamed);

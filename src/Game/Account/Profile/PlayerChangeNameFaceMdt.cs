@@ -11,7 +11,8 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
     public override void OnInit()
     {
         view.Label_Cost_txt.Text = Text(Cost, NameRules.Price);
-        view.ok_btn.OnSingleTap(Rename);
+        view.ok_btn.OnTap(Rename);
+        view.NameInput_ip.Submitted.Set(_ => Rename());
         view.Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePlayerChangeNameFace);
         view.NameInput_ip.HoldsProposal = true;
         NameDie.Bind(view.ran_sp, () => view.NameInput_ip.Value = RoleNames.Draw());
