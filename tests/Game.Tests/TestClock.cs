@@ -40,7 +40,6 @@ static class TestClock
     /// <summary>Taps and waits until the finger is up. Null when the tap has arrived; a late answer may open a screen under the finger.</summary>
     public static string? Tap(this RunningGame game, UiHand hand, string path)
     {
-        if (hand.Find(path)?.Get<Listener>() is { IsResting: true }) return $"\"{path}\" has only just been tapped.";
         var lost = UiCamera.Current!.LostTaps;
         if (hand.Tap(path) is { } problem) return problem;
         while (game.Input.Touches.Count > 0) game.Step(Frame);

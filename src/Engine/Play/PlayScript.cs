@@ -140,7 +140,6 @@ public sealed partial class PlayScript
             if (game.Input.Touches.Count > 0) return "The finger is still down.";
             if (UiCamera.Current.Alive()?.LostTaps is not { } lost || lost == lostTaps) return null;
         }
-        if (hand.Find(path)?.Get<Listener>() is { IsResting: true }) return $"\"{path}\" has only just been tapped.";
         if (hand.Tap(path) is { } reason) return reason;
         (phase, lostTaps) = (1, UiCamera.Current!.LostTaps);
         return "The finger is still down.";

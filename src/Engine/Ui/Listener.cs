@@ -8,7 +8,8 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>The click of an ordinary button.</summary>
     public const int UsualSound = 222;
 
-    double lastTap = double.NegativeInfinity;
+    /// <summary>Seconds from press to press within which a second tap on the same spot makes a double click.</summary>
+    public const float DoubleClick = 0.35f;
 
     /// <summary>Given the tapped object.</summary>
     public HandlerList<SceneObject> Click { get; private set; } = new();
@@ -22,15 +23,11 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>Played by every tap that has a handler; 0 for none.</summary>
     public int Sound { get; set; } = UsualSound;
 
-    /// <summary>A tap that comes fewer seconds after the last one is ignored, but still heard.</summary>
-    public float MinInterval { get; set; }
+    /// <summary>A finger's tap that comes fewer seconds after its last one is ignored, but still heard; 0 where people tap quickly on purpose.</summary>
+    public float MinInterval { get; set; } = DoubleClick;
 
     /// <summary>A press only tells about the object: unless it has a handler for taps, a short one is for the button or row around it.</summary>
     public bool IsTellingOnly { get; set; }
-
-    /// <summary>Whether a tap now would be ignored.</summary>
-    public bool IsResting => MinInterval > 0
-        && (UiCamera.Current.Alive()?.IsWithin(MinInterval, lastTap) ?? Object.Game.Clock.RealTime - lastTap < MinInterval);
 
     /// <summary>The listener of an object, added when it has none.</summary>
     public static Listener Of(SceneObject o) => o.GetOrAdd<Listener>();
@@ -39,19 +36,17 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     public void OnClick()
     {
         if (Click.Count == 0) return;
-        var camera = UiCamera.Current.Alive();
-        if (Sound != 0) camera?.PlaySound?.Invoke(Sound);
-        if (IsResting) return;
-        lastTap = camera?.TapTime ?? Object.Game.Clock.RealTime;
+        PlaySound();
         Click.Invoke(Object);
+    }
+
+    internal void PlaySound()
+    {
+        if (Sound != 0) UiCamera.Current.Alive()?.PlaySound?.Invoke(Sound);
     }
 
     public void OnPress(bool isDown) => Press.Invoke(Object, isDown);
     public void OnDrag(Vector2 delta) => Drag.Invoke(Object, delta);
 
-    protected override void OnCloned(CloneMap map)
-    {
-        (Click, Press, Drag) = (new(), new(), new());
-        lastTap = double.NegativeInfinity;
-    }
+    protected override void OnCloned(CloneMap map) => (Click, Press, Drag) = (new(), new(), new());
 }

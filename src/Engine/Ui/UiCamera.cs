@@ -11,9 +11,8 @@ public sealed class UiCamera : Component
     /// <summary>How far a finger may move, in interface units, before a press becomes a drag.</summary>
     const float TapReach = 12;
 
-    /// <summary>How soon, in seconds, and how near, in interface units, a tap follows another as the second of a double tap.</summary>
-    const double SecondTap = 0.35;
-    const float SecondTapReach = 40;
+    /// <summary>How near, in interface units, the clicks of a double click are to each other.</summary>
+    const float DoubleClickReach = 40;
 
     /// <summary>Seconds up to which a press on something that only tells about itself is a tap on the button or row around it.</summary>
     const double ShortTap = 0.4;
@@ -39,7 +38,7 @@ public sealed class UiCamera : Component
     float lateness, latenessBefore;      // seconds that this frame and the last one have kept the player waiting
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
-    (SceneObject? Screen, SceneObject? Target, Vector2 At, double Time) lastTap = (null, null, default, double.NegativeInfinity);
+    (SceneObject? Target, Vector2 At, double Time) lastTap = (null, default, double.NegativeInfinity);
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
     public static UiCamera? Current => current.Value;
@@ -128,28 +127,23 @@ public sealed class UiCamera : Component
         }
     }
 
-    /// <summary>Whether a tap now would be the second of two quick ones, and find another screen there than the first,
-    /// or what the first one's page hid when it closed: it isn't meant for that.</summary>
-    internal bool IsStray(SceneObject o, Vector2 pixel) =>
-        UiRoot.Current.Alive() is { } root && IsWithin(SecondTap, lastTap.Time) && Vector2.Distance(pixel, lastTap.At) < SecondTapReach * root.PixelScale
-            && (!ReferenceEquals(ScreenOf(o, root), lastTap.Screen) || lastTap.Target.Alive() is { ActiveInHierarchy: false });
+    /// <summary>
+    /// Whether a tap now would be the second click of a double click, by which people mean one tap: where quick taps are meant it counts, but never for
+    /// what the first one has brought under the pointer.
+    /// </summary>
+    internal bool IsSecondClick(SceneObject o, Vector2 pixel)
+    {
+        var pause = ReferenceEquals(o, lastTap.Target) && TargetOfTap(o)?.Get<Listener>() is { } same ? same.MinInterval : Listener.DoubleClick;
+        return UiRoot.Current.Alive() is { } root && IsWithin(pause, lastTap.Time) && Vector2.Distance(pixel, lastTap.At) < DoubleClickReach * root.PixelScale;
+    }
 
     /// <summary>Whether a tap now follows an earlier one within some seconds. A clock that was set back since can't tell: then it doesn't.</summary>
-    internal bool IsWithin(double seconds, double earlier) => TapTime >= earlier && TapTime - Lateness - earlier < seconds;
+    internal bool IsWithin(double seconds, double earlier) => TapTime >= earlier && Math.Max(0, TapTime - Lateness - earlier) < seconds;
 
     internal double TapTime => TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
 
     /// <summary>Seconds that a tap heard of now may have waited: while a screen opens frames are long, and a quick second tap waits until they end.</summary>
     public double Lateness => lateness + latenessBefore;
-
-    /// <summary>The outermost panel around an object, but for the root's own.</summary>
-    static SceneObject ScreenOf(SceneObject o, UiRoot root)
-    {
-        var screen = o;
-        for (var above = o; above is not null && !ReferenceEquals(above, root.Object); above = above.Parent)
-            if (above.Get<Panel>() is not null) screen = above;
-        return screen;
-    }
 
     /// <summary>Whether a finger holds an object or something below it.</summary>
     public bool IsPressed(SceneObject o)
@@ -248,7 +242,12 @@ public sealed class UiCamera : Component
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
         hold.List = hold.Pressed is { } pressed ? ScrollView.Under(root, touch.Position, pressed) : null;
         hold.IsListInFront = hold.List is { Enabled: true, Overflows: true } front && !ReferenceEquals(front, hold.Pressed!.GetAbove<ScrollView>());
-        if (hold.List is { } list && list.Catch() || hold.Pressed is { } hit && IsStray(hit, touch.Position)) hold.HasScrolled = true;
+        if (hold.List is { } list && list.Catch()) hold.HasScrolled = true;
+        if (hold.Pressed is { } hit && IsSecondClick(hit, touch.Position))
+        {
+            hold.HasScrolled = true;
+            if (ReferenceEquals(hit, lastTap.Target)) TargetOfTap(hit)?.Get<Listener>()?.PlaySound();
+        }
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
 
@@ -264,7 +263,7 @@ public sealed class UiCamera : Component
         {
             if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
             {
-                lastTap = (ScreenOf(pressed, root), pressed, touch.Position, TapTime);
+                lastTap = (pressed, touch.Position, hold.Began);
                 hold.Pressed = TargetOf(hold);
                 Tap(hold);
             }

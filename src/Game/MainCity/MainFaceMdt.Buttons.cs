@@ -12,7 +12,7 @@ partial class MainFaceMdt
 
     void RegisterButtonEvent()
     {
-        view.Button_change_go.OnSingleTap(OnClickChangeBtn);
+        view.Button_change_go.OnTap(OnClickChangeBtn);
         view.Button_more_go.OnTap(OnClickMoreBtn);
         view.Button_goods_go.OnTap(OnClickMoreGoodsBtn);
         view.Button_train_go.OnTap(OnClickTrainBtn);

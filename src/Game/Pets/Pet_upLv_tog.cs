@@ -19,8 +19,8 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
     public override void OnInit()
     {
         base.OnInit();
-        view!.Button_one_go.OnTap(() => ReqUplevel(1));
-        view.Button_five_go.OnTap(() => ReqUplevel(5));
+        view!.Button_one_go.OnEachTap(() => ReqUplevel(1));
+        view.Button_five_go.OnEachTap(() => ReqUplevel(5));
         propItemList = ItemBase.Rows<PetFood>(view.Grid_prop_grd.Object);
         var names = string.Join('\n', Enumerable.Range(Attack, 4).Select(static id => Text(id) + ":"));
         (view.Label_att_key_txt.Text, view.Label_att_key2_txt.Text) = (names, names);

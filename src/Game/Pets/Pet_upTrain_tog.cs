@@ -38,7 +38,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
     public override void OnInit()
     {
         base.OnInit();
-        view!.Button_train_go.OnTap(OnClickTrainBtn);
+        view!.Button_train_go.OnEachTap(OnClickTrainBtn);
         view.Button_onceTrain_go.OnTap(OnClickOnceTrainBtn);
         view.Button_breach_go.OnTap(OnClickBreachBtn);
         attItemList = ItemBase.Rows<PetTrainItem>(view.Obj_attribute_list);

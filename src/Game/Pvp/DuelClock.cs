@@ -15,7 +15,7 @@ sealed class DuelClock(Label time, Sprite speed, Label factor)
     {
         ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);
         speed.Object.Active = Flow.checkPointCfg is { isSpeedup: 1 };
-        speed.OnTap(Faster);
+        speed.OnEachTap(Faster);
         ShowSpeed();
     }
 

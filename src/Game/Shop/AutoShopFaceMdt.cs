@@ -12,7 +12,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
     public override void OnInit()
     {
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseAutoShopFace);
-        view.Sure_btn.OnSingleTap(OnSureClick);
+        view.Sure_btn.OnTap(OnSureClick);
     }
 
     public override void OnOpen()

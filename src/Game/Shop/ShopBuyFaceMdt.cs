@@ -37,8 +37,8 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
         view.Icon = new InstanceIconItem(view.Icon_inicon, IconType.Icon_goods);
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBuyShopFace);
         view.Button_Cancel_go.OnTap(ZORUR.FaceCenter.CloseBuyShopFace);
-        view.Button_Addone_go.OnTap(AddOne);
-        view.Button_Cutone_go.OnTap(CutOne);
+        view.Button_Addone_go.OnEachTap(AddOne);
+        view.Button_Cutone_go.OnEachTap(CutOne);
         view.Button_Addten_go.OnPress(AddTenPress);
         view.Button_Cutten_go.OnPress(CutTenPress);
         view.Button_Buy_go.OnTap(OnBuyBtn);

@@ -46,7 +46,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
             var quality = i + LowestQuality;
             view.Qualities[i].OnTap(() => ChooseQuality(quality));
         }
-        view.refresh_btn_go.OnSingleTap(OnReqNewList);
+        view.refresh_btn_go.OnTap(OnReqNewList);
         view.moneyIcon_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon_sp, curMoneyIcon));
         view.moneyIcon1_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon1_sp, curMoneyIcon01));
         view.moneyIcon2_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon2_sp, curMoneyIcon02));

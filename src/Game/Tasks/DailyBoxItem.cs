@@ -20,7 +20,7 @@ public sealed partial class DailyBoxItem : PanelBase
     {
         WidgetBinder.Bind(this, viewGO);
         mTransform = viewGO.Transform;
-        Sprite_Box.OnSingleTap(OpenBox);
+        Sprite_Box.OnTap(OpenBox);
     }
 
     public void Init(int id)

@@ -22,7 +22,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
     {
         view.Toggle_DailyTask_tog.OnTap(() => Choose(Daily));
         view.Toggle_ArchieveTask_tog.OnTap(() => Choose(Lines));
-        view.oneKey_go.OnSingleTap(ClaimAll);
+        view.oneKey_go.OnTap(ClaimAll);
         daily = new(view.DailyTask_go, (row, i) => row.Init(shown[i].id));
         lines = new(view.ArchieveTask_go, (row, i) => row.Init(shown[i].id));
     }

@@ -12,8 +12,8 @@ public sealed partial class TorvanZhiFaceMdt : MediatorBase<TorvanZhiFaceView>
 
     public override void OnInit()
     {
-        view.LeftArrow_sp.OnTap(() => Step(-1));
-        view.RightArrow_sp.OnTap(() => Step(1));
+        view.LeftArrow_sp.OnEachTap(() => Step(-1));
+        view.RightArrow_sp.OnEachTap(() => Step(1));
     }
 
     public override void OnOpen() => Step(0);

@@ -135,52 +135,51 @@ public class TouchTests
     }
 
     [Fact]
-    public void A_tap_too_soon_is_heard_but_ignored()
+    public void A_double_click_counts_once_unless_each_tap_is_meant()
     {
         using var stage = new UiStage();
-        var now = 100.0;
         List<int> sounds = [];
-        (stage.Root.Camera.PlaySound, stage.Root.Camera.TapClock) = (sounds.Add, () => now);
-        var listener = Listener.Of(stage.Button("one").Object);
-        (listener.Sound, listener.MinInterval) = (227, 1);
-        stage.Tap(0, 0);
-        stage.Tap(0, 0);
-        now += 1;
-        stage.Tap(0, 0);
-        listener.Sound = 0;
-        listener.OnClick();      // as code does it
-        Assert.Equal(2, stage.Taps.Count);
-        Assert.Equal([227, 227, 227], sounds);
-
-        now = 50;      // the server's clock was set back
-        listener.OnClick();
-        listener.OnClick();
+        stage.Root.Camera.PlaySound = sounds.Add;
+        var box = stage.Button("box").Object.Add<Toggle>();
+        stage.DoubleClick(0, 0);
+        Assert.True(box.Value);
+        Listener.Of(box.Object).MinInterval = 0;
+        stage.DoubleClick(0, 0);
         Assert.Equal(3, stage.Taps.Count);
+        Assert.Equal(Enumerable.Repeat(Listener.UsualSound, 4), sounds);
     }
 
     [Fact]
-    public void The_second_of_two_quick_taps_is_not_for_what_the_first_one_uncovered()
+    public void A_double_click_is_measured_from_press_to_press()
     {
         using var stage = new UiStage();
-        var now = 100.0;
-        stage.Root.Camera.TapClock = () => now;
-        stage.Button("below");
+        stage.Button("one");
+        stage.Press(0, 0);
+        stage.Step(3);
+        stage.Release(0, 0);
+        stage.Step(7);
+        stage.Press(0, 0);
+        stage.Release(0, 0);
+        Assert.Equal(["one", "one"], stage.Taps);
+    }
+
+    [Fact]
+    public void The_second_click_is_not_for_what_the_first_one_uncovered()
+    {
+        using var stage = new UiStage();
+        Listener.Of(stage.Button("below").Object).MinInterval = 0;
         var page = stage.Button("page", depth: 1).Object;
         Listener.Of(page).Click.Add(static o => o.Active = false);
-        stage.Tap(0, 0);
-        stage.Tap(0, 0);
+        stage.DoubleClick(0, 0);
         Assert.Equal(["page"], stage.Taps);
-        now += 1;
         stage.Tap(0, 0);
         Assert.Equal(["page", "below"], stage.Taps);
 
         page.Active = true;
-        now += 1;
         stage.Tap(0, 0);
-        now += 1;
         stage.Game.Input.PointerDown(stage.Pixel(0, 0));
         stage.Game.Input.PointerUp(stage.Pixel(0, 0));
-        stage.Game.Step(1);      // the game stood still after the first tap, and the second waited
+        stage.Game.Step(1);      // the game stood still after the first click, and the second waited
         Assert.Equal(["page", "below", "page"], stage.Taps);
     }
 
@@ -242,7 +241,6 @@ public class TouchTests
         stage.Tap(300, 0);
         var guide = UiStage.Panel("guide", stage.Root.Camera.Object, 9000);
         button.Transform.SetParent(guide.Transform);
-        stage.Step(15);      // sooner it would be the second of a double tap, which meets no other screen
         stage.Tap(300, 0);
         Assert.Equal(["mask", "live"], stage.Taps);
     }

@@ -79,8 +79,17 @@ sealed class UiStage : IDisposable
         Step();
     }
 
+    /// <summary>A tap of its own: nobody takes it for the second click of a double click.</summary>
     public void Tap(float x, float y)
     {
+        Step(12);
+        Press(x, y);
+        Release(x, y);
+    }
+
+    public void DoubleClick(float x, float y)
+    {
+        Tap(x, y);
         Press(x, y);
         Release(x, y);
     }

@@ -82,9 +82,10 @@ public sealed class HeroScreenTests : FeatureJourney
         var (power, books) = (Hero(First).power, Player.Holds(1140001));
         OpenHero(First, hpt_shengji);
         Tap("Button_one_go");
-        Until(() => Hero(First).lv == 2);
-        Assert.Equal((2u, true, true), (Player.Heroes[First].Level, Hero(First).power > power, Player.Holds(1140001) < books));
-        Until(() => Text("Label_sjLevel_txt") == "2级");
+        Assert.Null(hand.Tap("Button_one_go"));      // no double click: each is meant
+        Until(() => Hero(First).lv == 3);
+        Assert.Equal((3u, true, true), (Player.Heroes[First].Level, Hero(First).power > power, Player.Holds(1140001) < books));
+        Until(() => Text("Label_sjLevel_txt") == "3级");
     }
 
     [Theory]

@@ -8,7 +8,7 @@ public sealed class CityWarTests : FeatureJourney
 {
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
 
-    void Enter(CAMPFIGHT_OPEN_STATE phase, uint office)
+    void Enter(CAMPFIGHT_OPEN_STATE phase, uint office, params uint[] lineup)
     {
         SignIn(player =>
         {
@@ -17,6 +17,8 @@ public sealed class CityWarTests : FeatureJourney
             player.Wealth[ItemData.GOLD] = 1000;
             Do(player, "citywar", (uint)phase);
             Do(player, "office", 2, office);
+            foreach (var hero in lineup) player.Join(hero, 1, World);
+            if (lineup.Length > 0) player.Lineup = [.. lineup.Select(static hero => (int)hero)];
         });
         ZORUR.FaceCenter.OpenCampFightMainFace();
         Until(() => Shows("CampFightMainFace") && War.GetCityList().Count == 5 && War.GetPlayerUnit(false) != null);
@@ -59,6 +61,25 @@ public sealed class CityWarTests : FeatureJourney
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.NONE);
         var bonus = World.Tables.All<JSCCityBuffCfg>().Values.First(static row => row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute);
         Assert.Equal(Code.NeedsCity, Ask(new Request13215 { buffID = (uint)bonus.id }).code);
+    }
+
+    [Fact]
+    public void A_double_click_joins_a_city_and_stays()
+    {
+        const string button = "CampFightJoinCityFace/Button_ok_go";
+        Enter(FREE_JOIN, office: 6);
+        Tap("Button_chengDu");
+        Until(() => Shows("CampFightJoinCityFace"));
+        lock (World.Gate)
+        {
+            Tap(button);
+            War.GetPlayerUnit(false)!.byCityId = CITY_ID.CT_CHENGDU;      // the answer, which comes between the two clicks
+            MsgCampFight.OwnStateTold.Raise();
+            hand.Tap(button);
+            game.StepFor(0.1);
+        }
+        AwaitAnswers();
+        lock (World.Gate) Assert.Equal((uint)CITY_ID.CT_CHENGDU, World.Shared<CityWarBook>().Cities[Player.Id]);
     }
 
     [Fact]

@@ -251,6 +251,7 @@ public sealed class MineJourney : FeatureJourney
         Tap("star5_go/item3/item_go");
         Until(() => Shows("result_go"));
         Assert.True(World.Shared<MineContest>().Digger(Player.Id).FightsAt > World.Clock.Now);
+        Rest(0.5);      // a double click on the seat doesn't put it away
         Tap("result_go");
         Until(() => !Shows("result_go"));
 

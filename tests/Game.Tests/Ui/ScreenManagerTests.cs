@@ -244,36 +244,6 @@ public sealed class ScreenManagerTests : ScreenTest
         Assert.Equal(Ids(city), Screens.Opened);
     }
 
-    [Fact]
-    public void The_second_of_two_quick_taps_is_not_for_the_screen_that_came_in_between()
-    {
-        var hand = new UiHand(game);
-        Screen first = Make(3), second = Make(4);
-        var heard = 0;
-        Open(first);
-        Button(first).OnTap(() => Screens.Open(second.uiData));
-        Assert.Null(hand.Tap(Button(first)));
-        Until(() => second.isOpen);
-        Button(second).OnTap(() => heard++);
-        var at = game.Input.Pointer;
-        Tap();
-        Assert.Equal(0, heard);
-        game.StepFor(0.4);
-        Tap();
-        Tap();
-        Assert.Equal(2, heard);
-
-        static SceneObject Button(Screen screen) => screen.go!.Transform.Find("Btn_go/OKBtn_sp")!.Object;
-
-        void Tap()
-        {
-            game.Input.PointerDown(at);
-            game.Input.PointerUp(at);
-            game.Step(Frame);
-            game.Step(Frame);
-        }
-    }
-
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]      // its template is in memory already

@@ -48,7 +48,7 @@ static class NameDie
         var frames = die.Object.GetOrAdd<SpriteAnimation>();
         frames.NamePrefix = "icon/die";
         frames.Pause();
-        die.OnTap(() =>
+        die.OnEachTap(() =>
         {
             drawn();
             frames.Play();

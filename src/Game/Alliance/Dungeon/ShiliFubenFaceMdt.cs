@@ -30,8 +30,8 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         view.Charts_btn.OnTap(ZORUR.FaceCenter.OpenShiliBossHurtChartsFace);
         view.buttonReward.OnTap(ZORUR.FaceCenter.OpenShiliFubenInfoFace);
         view.buttonHelp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        view.LeftArrow_btn.OnTap(GoLeft);
-        view.RightArrow_btn.OnTap(() =>
+        view.LeftArrow_btn.OnEachTap(GoLeft);
+        view.RightArrow_btn.OnEachTap(() =>
         {
             if (!Data.ifRight) return;
             Data.curIndex++;

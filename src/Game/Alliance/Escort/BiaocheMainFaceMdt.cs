@@ -45,8 +45,8 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         view.Button_start_go.OnTap(OnClickStarBtn);
         view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle),
             Text(Help, EscortRules.Midday.From, EscortRules.Midday.Until, EscortRules.Evening.From, EscortRules.Evening.Until)));
-        view.left_Btn.OnTap(() => MoveMap(MapX + MapStep));
-        view.right_Btn.OnTap(() => MoveMap(MapX - MapStep));
+        view.left_Btn.OnEachTap(() => MoveMap(MapX + MapStep));
+        view.right_Btn.OnEachTap(() => MoveMap(MapX - MapStep));
         Listener.Of(view.Texture_go).Drag.Set((_, way) => MoveMap(MapX + way.X));
     }
 

@@ -28,8 +28,8 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBiaocheTransportFace);
         view.Button_start_go.OnTap(OnClickStartBtn);
-        view.left_btn.OnTap(() => Choose(curSeleteId == 1 ? Qualities : curSeleteId - 1));
-        view.right_btn.OnTap(() => Choose(curSeleteId == Qualities ? 1 : curSeleteId + 1));
+        view.left_btn.OnEachTap(() => Choose(curSeleteId == 1 ? Qualities : curSeleteId - 1));
+        view.right_btn.OnEachTap(() => Choose(curSeleteId == Qualities ? 1 : curSeleteId + 1));
         foreach (var row in CfgMgr.Instance.GetEscortIncomeCfgDic().Values.OrderBy(static row => row.id))
         {
             var tog = AddRow<BCtogItem>(view.Obj_quatilyItem_go, view.Grid_biaocheQuatily_grd.Object);

@@ -129,7 +129,7 @@ public sealed partial class UnionHelpItem : ItemBase
     {
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(help_inicon, IconType.Icon_hero);
-        help_btn.OnSingleTap(OnButton);
+        help_btn.OnTap(OnButton);
         none_sp.OnTap(ChooseHero);
     }
 

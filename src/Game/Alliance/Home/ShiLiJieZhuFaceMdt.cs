@@ -33,7 +33,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         });
         view.Btn_paiHangBang_sp.OnTap(static () => Screens.OpenTopInfoFace(Board));
         view.Btn_shiLiShangDian_sp.OnTap(static () => Screens.OpenShopFace(Shop));
-        view.Btn_meiRiLingQu_sp.OnSingleTap(static () => MsgShiLi.Instance.ReqDailyAward(1));
+        view.Btn_meiRiLingQu_sp.OnTap(static () => MsgShiLi.Instance.ReqDailyAward(1));
         view.Btn_gongGao_sp.OnTap(YongYouShiLiFaceMdt.OnNoticeClick);
         view.Btn_shuoMing_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
         Mark(view.Btn_shiLi_sp, 104, 30, NotifyType.NT_SHILI_SHENGQINGJIARU);

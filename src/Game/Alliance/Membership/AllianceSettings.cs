@@ -15,10 +15,10 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
 
     public override void OnInit()
     {
-        view.Btn_lxZuo_sp.OnTap(() => ShowRule(leiXing - 1));
-        view.Btn_lxYou_sp.OnTap(() => ShowRule(leiXing + 1));
-        view.Btn_djZuo_sp.OnTap(() => ShowLevel(level - 1));
-        view.Btn_djYou_sp.OnTap(() => ShowLevel(level + 1));
+        view.Btn_lxZuo_sp.OnEachTap(() => ShowRule(leiXing - 1));
+        view.Btn_lxYou_sp.OnEachTap(() => ShowRule(leiXing + 1));
+        view.Btn_djZuo_sp.OnEachTap(() => ShowLevel(level - 1));
+        view.Btn_djYou_sp.OnEachTap(() => ShowLevel(level + 1));
         view.Btn_QueRen_sp.OnTap(() => MsgShiLi.Instance.ReqSheZhiTiaoJian((uint)leiXing,
             level < 1 ? 0 : uint.Parse(levelList[level], CultureInfo.InvariantCulture)));
         view.Btn_QuXiao_sp.OnTap(ZORUR.FaceCenter.CloseShiLiRuHuiQuanXian);

@@ -22,8 +22,8 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 
     public override void OnInit()
     {
-        view.btn_zuo_sp.OnTap(() => ShowRule(leiXing + 2));
-        view.btn_you_sp.OnTap(() => ShowRule(leiXing + 1));
+        view.btn_zuo_sp.OnEachTap(() => ShowRule(leiXing + 2));
+        view.btn_you_sp.OnEachTap(() => ShowRule(leiXing + 1));
         view.BT_guanBi_sp.OnTap(static () => ZORUR.FaceCenter.CloseShiLi(true));
         view.BT_chuangJieQueRen_sp.OnTap(Found);
         view.BT_jiaRu_sp.OnTap(() => ShowPage(isFounding: false));

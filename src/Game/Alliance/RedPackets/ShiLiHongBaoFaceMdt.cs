@@ -261,7 +261,7 @@ public sealed partial class QiangHongBaoItem : ItemBase
         if (mTransform!.Object.Get<BoxCollider>() is { } box) box.Enabled = !isOpen;      // only its button answers while there is something to take
         name_txt.Text = packet.sendName ?? "";
         shuLiang_txt.Text = $"{packet.getNum}/{row?.luckyNum}";
-        Btn_qiangHongBao_sp.OnSingleTap(() => MsgShiLiHongBao.Instance.ReqQiangHongBao(packet.luckyUID));
+        Btn_qiangHongBao_sp.OnTap(() => MsgShiLiHongBao.Instance.ReqQiangHongBao(packet.luckyUID));
         mTransform.Object.OnTap(() => MsgShiLiHongBao.Instance.ReqDanGeHongBaoJiLu(packet.luckyUID, packet.sendName ?? ""));
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
 
     public override void OnInit()
     {
-        view.btn_lingQu_sp.OnSingleTap(Claim);
+        view.btn_lingQu_sp.OnTap(Claim);
         view.btn_close_sp.OnTap(static () => ZORUR.FaceCenter.CloseDynamicActivitiesHelpFace());
     }
 

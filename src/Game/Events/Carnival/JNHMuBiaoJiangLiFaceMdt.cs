@@ -13,7 +13,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
     public override void OnInit()
     {
         view.btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseJnhMuBiaoJiangLi);
-        view.btn_lingQu_sp.OnSingleTap(Claim);
+        view.btn_lingQu_sp.OnTap(Claim);
     }
 
     /// <summary>It can be taken once, and may still grow.</summary>

@@ -35,8 +35,8 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
     public override void OnInit()
     {
         Icon = new(view.Icon_inicon, IconType.Icon_goods);
-        view.Button_Addone_go.OnTap(() => Add(1));
-        view.Button_Cutone_go.OnTap(() => Add(-1));
+        view.Button_Addone_go.OnEachTap(() => Add(1));
+        view.Button_Cutone_go.OnEachTap(() => Add(-1));
         view.Button_Addten_go.OnPress(isDown => Hold(isDown ? 10 : 0));
         view.Button_Cutten_go.OnPress(isDown => Hold(isDown ? -10 : 0));
         view.Button_Buy_btn.Object.OnTap(OnBuyBtn);

@@ -28,13 +28,11 @@ public sealed partial class HolidayActivityTaskItem : ItemBase
     public void Init(ActivityTaskUnit shown, Action tapped)
     {
         unit = shown;
-        Action tap = () =>
+        Function_sp.OnTap(() =>
         {
             OnFunctionClick();
             tapped();
-        };
-        if (shown.buttonState == isCanReward) Function_sp.OnSingleTap(tap);
-        else Function_sp.OnTap(tap);      // what is exchanged once may be wanted again
+        });
         ShowGoods(shown);
         (context_txt.Text, num_txt.Text, name_txt.Text, progress_txt.Text) = (shown.context01, shown.context02, shown.context03, shown.progressStr);
         discount_go.Active = shown.discount > 0;

@@ -10,7 +10,7 @@ partial class HuoDongFaceMdt
 
     bool IsSuperFund => Activities.curSeleteType == ActitityType.CJCZJJ;
 
-    void InitFunds() => view.CZ_Btn_gouMai_sp.OnSingleTap(czjjGouMai);
+    void InitFunds() => view.CZ_Btn_gouMai_sp.OnTap(czjjGouMai);
 
     void setChengZhang()
     {

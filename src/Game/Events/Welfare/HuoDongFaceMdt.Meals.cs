@@ -12,8 +12,8 @@ partial class HuoDongFaceMdt
 
     void InitMeals()
     {
-        view.Button_receive_go.OnSingleTap(OnClickReceiveBtn);
-        view.NameInput_btn.Object.OnSingleTap(OnClickJHMBtn);
+        view.Button_receive_go.OnTap(OnClickReceiveBtn);
+        view.NameInput_btn.Object.OnTap(OnClickJHMBtn);
     }
 
     void UpdateReceivePanel()

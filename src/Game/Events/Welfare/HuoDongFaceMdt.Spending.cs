@@ -24,7 +24,7 @@ partial class HuoDongFaceMdt
         view.Btn_EveryDayTop_sp.OnTap(() => Turn(MsgActivity.Instance.Req12919));
         view.Btn_EncryptedExchange_sp.OnTap(() => Turn(MsgActivity.Instance.Req12923, exchange: true));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_EncryptedExchange_sp.Object, 80, NotifyType.NT_KeyExchange, 84, 28, 0);
-        view.XECZ_Btn_lingQu_sp.OnSingleTap(() => MsgActivity.Instance.ReqXiaoEChongZhiLingQu(CurrentId));
+        view.XECZ_Btn_lingQu_sp.OnTap(() => MsgActivity.Instance.ReqXiaoEChongZhiLingQu(CurrentId));
         view.XECZ_Btn_chongzhi_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
         var chests = view.XE_baoXiangList;
         for (var i = 0; i < chests.Length; i++)

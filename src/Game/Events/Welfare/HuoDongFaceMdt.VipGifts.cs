@@ -61,7 +61,7 @@ public sealed partial class VIPliBaoItem : ItemBase
     {
         base.OnAwake(viewGO);
         rewards = new(GridBtn_go, jiangLi_go, place: "JiangLi_inicon");
-        Btn_lingQu_sp.OnSingleTap(() => MsgActivity.Instance.ReqVip_LingQuMeiRi((uint)vipLv));
+        Btn_lingQu_sp.OnTap(() => MsgActivity.Instance.ReqVip_LingQuMeiRi((uint)vipLv));
         Btn_gouMai_sp.OnTap(() =>
         {
             var level = (uint)vipLv;

@@ -5,14 +5,12 @@ partial class HeroInfoFaceMdt
 {
     const int IconHeight = 146;
     const int RowsAbove = 2, RowsShown = 6;
-    const double SecondsBetweenSteps = 0.5;
 
     readonly List<TeamUIHeroIcon> strip = [];
 
     /// <summary>No other hero waits for his data.</summary>
     bool _isChangeHeroEnd = true;
     uint wanted;
-    double steppedAt = double.MinValue;
 
     /// <summary>A hero or a page is on its way, the first one too, or a step of growth is being shown: taps do nothing.</summary>
     bool IsBusy => _isLockScreen || !_isChangeHeroEnd || !_isCurTogReqEnd;
@@ -45,10 +43,7 @@ partial class HeroInfoFaceMdt
 
     void Step(int by)
     {
-        var now = RunningGame.Current.Clock.RealTime;
-        if (IsBusy || now - steppedAt < SecondsBetweenSteps || _heroList.ElementAtOrDefault(_curIndex + by) is not { } next) return;
-        steppedAt = now;
-        AskBeforeLeaving(() => Show(next.id));
+        if (!IsBusy && _heroList.ElementAtOrDefault(_curIndex + by) is { } next) AskBeforeLeaving(() => Show(next.id));
     }
 
     /// <summary>Goes to a hero as soon as everything about him is known.</summary>

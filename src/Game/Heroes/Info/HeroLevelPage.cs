@@ -22,8 +22,8 @@ public sealed partial class HeroLevelPage : HeroPage
     {
         base.OnAwake(viewGO);
         books.AddRange(Rows<HeroBook>(Grid_shengji_anniu_go));
-        Button_one_go.OnTap(() => Upgrade(1));
-        Button_five_go.OnTap(() => Upgrade(5));
+        Button_one_go.OnEachTap(() => Upgrade(1));
+        Button_five_go.OnEachTap(() => Upgrade(5));
     }
 
     public override void Refresh()

@@ -24,7 +24,7 @@ public sealed partial class HeroSkillRow : ItemBase
         base.OnAwake(viewGO);
         slot = new InstanceIconItem(icon, IconType.Icon_skill);
         viewGO.OnTap(() => ZORUR.FaceCenter.OpenSkillInfoFace(baseSkill, awakenedForm));
-        Button_skill_go.OnTap(OnLearnSkill);
+        Button_skill_go.OnEachTap(OnLearnSkill);
     }
 
     public override void OnDestroy()

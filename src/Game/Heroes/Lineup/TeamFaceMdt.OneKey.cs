@@ -31,8 +31,8 @@ partial class TeamFaceMdt
 
     void InitOneKey()
     {
-        view.Button_strengthen_sp.OnSingleTap(OnStrengthenButtonClick);
-        view.Button_reloading_sp.OnSingleTap(OnReloadingButtonClick);
+        view.Button_strengthen_sp.OnTap(OnStrengthenButtonClick);
+        view.Button_reloading_sp.OnTap(OnReloadingButtonClick);
     }
 
     void ListenOneKey()

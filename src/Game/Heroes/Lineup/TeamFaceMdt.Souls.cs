@@ -20,7 +20,7 @@ partial class TeamFaceMdt
         }
         view.defenseSoul_grid.Reposition();
         view.defenseSoul_pack_sp.OnTap(() => OpenSoulBag(0));
-        view.defenseSoul_reloading_sp.OnSingleTap(() =>
+        view.defenseSoul_reloading_sp.OnTap(() =>
         {
             if (_curHero is { } hero) Souls.WearBest(hero);
         });

@@ -122,9 +122,7 @@ public sealed partial class HeroItem : ItemBase
     void ShowHelp(HeroUnit hero)
     {
         var hasAsked = ZORUR.GameDataMgr.unionHelpData.GetUnionHelpUnitList().Exists(asked => asked.heroID == hero.id);
-        Action ask = () => MsgUnionHelp.Instance.ReqUnionHelp(hero.id, 0, 0);
-        SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, ask);
-        Button_operation.OnSingleTap(ask);
+        SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, () => MsgUnionHelp.Instance.ReqUnionHelp(hero.id, 0, 0));
         var (held, needed) = (Held(hero.HeroStarCfg?.piece ?? 0), hero.GetStarCostChipNum());
         var isFull = hero.starLevel == Roster.HERO_MAX_STAR(hero.IntelligenceTip);
         var count = $"{held}/{(isFull ? Text(Full) : needed)}";

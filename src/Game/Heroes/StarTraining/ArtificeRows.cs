@@ -29,7 +29,7 @@ public sealed partial class HSTPropItem : ItemBase
     {
         base.OnAwake(viewGO);
         slot = new InstanceIconItem(viewGO, IconType.Icon_goods);
-        viewGO.OnTap(() =>
+        viewGO.OnEachTap(() =>
         {
             if (data is { num: > 0 } stack) ADD_PROP.Raise(stack.id);
         });

@@ -31,7 +31,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         view.Button_sumAtt_go.OnTap(ZORUR.FaceCenter.OpenHeroStarTrainAttFace);
         view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.Button_chronicle_go.OnTap(ZORUR.FaceCenter.OpentorVanZhiFace);
-        view.Button_active_go.OnTap(Activate);
+        view.Button_active_go.OnEachTap(Activate);
         view.Button_getHero_go.OnTap(GoRecruiting);
         view.Button_artifice_go.OnTap(() =>
         {

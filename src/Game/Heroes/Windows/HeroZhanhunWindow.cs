@@ -16,7 +16,7 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroZhanhunFace);
-        view.Button_ok_go.OnTap(OnClickUpBtn);
+        view.Button_ok_go.OnEachTap(OnClickUpBtn);
     }
 
     public override void OnOpen()

@@ -57,13 +57,11 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
             ShowSources(chip, NeededChips(chip));
         });
         view.Attach_Btn.OnTap(OnClickAttachBtn);
-        view.StrengthOne_btn.OnTap(() => ReqStreng(1));
-        view.Strengthfive_btn.OnTap(() => ReqStreng(5));
+        view.StrengthOne_btn.OnEachTap(() => ReqStreng(1));
+        view.Strengthfive_btn.OnEachTap(() => ReqStreng(5));
         view.Awaken_btn.OnTap(() =>
         {
-            if (AreButtonsResting || !isCanAwakenClick(isTips: true)) return;
-            RestButtons();      // a double click would pay for two awakenings
-            MsgGodEquip.Instance.ReqAwaken(godEquipUnit.heroID);
+            if (isCanAwakenClick(isTips: true)) MsgGodEquip.Instance.ReqAwaken(godEquipUnit.heroID);
         });
         strengPropList.AddRange(new[] { view.StrengthProp01_go, view.StrengthProp02_go, view.StrengthProp03_go,
             view.StrengthProp04_go }.Select(Row<GodEquipStrengItem>));

@@ -39,7 +39,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     {
         rewardItems = [.. view.Grid_grd.Transform.Children.Select(static place => place.Object)];
         _iconList = [.. rewardItems.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_ok_go.OnSingleTap(OnBtnOk);
+        view.Button_ok_go.OnTap(OnBtnOk);
         view.CloseBtn.OnTap(ZORUR.FaceCenter.CloseBoxRewardsFace);
     }
 

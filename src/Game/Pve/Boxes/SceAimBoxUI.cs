@@ -19,8 +19,8 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
     {
         (curShow, curHide) = (Row<UIRewardItem>(view.Obj_item01_go), Row<UIRewardItem>(view.Obj_item02_go));
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCheckAimBoxFace);
-        view.Button_left_go.OnTap(() => Turn(-1));
-        view.Button_right_go.OnTap(() => Turn(1));
+        view.Button_left_go.OnEachTap(() => Turn(-1));
+        view.Button_right_go.OnEachTap(() => Turn(1));
     }
 
     public override void OnOpen()
@@ -103,7 +103,7 @@ public sealed partial class UIRewardItem : ItemBase
     {
         base.OnAwake(viewGO);
         showIcon = new InstanceIconItem(Icon_widget, IconType.Icon_goods);
-        objButton.OnSingleTap(Receive);
+        objButton.OnTap(Receive);
     }
 
     public void UpdateItem(JSCChapterRewardCfg goal)

@@ -27,7 +27,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneMingjiangceInfoFace);
         view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
         view.Button_enter_go.OnTap(() => Rules.EnterCheckPoint(_curCheckPoint.id));
-        view.Button_sweep_go.OnSingleTap(Sweep);
+        view.Button_sweep_go.OnTap(Sweep);
     }
 
     public override void OnOpen()

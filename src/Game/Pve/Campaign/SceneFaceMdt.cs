@@ -60,9 +60,9 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         view.Button_putong_go.OnTap(OnClickPutongBtn);
         view.Button_jingying_go.OnTap(OnClickJingyingBtn);
         view.Button_mingjiangce_go.OnTap(OnClickMingjiangBtn);
-        view.Button_left_go.OnTap(scroll.MoveLeft);
-        view.Button_right_go.OnTap(scroll.MoveRight);
-        view.Button_allReceive_go.OnSingleTap(OnClickAllReceiveBtn);
+        view.Button_left_go.OnEachTap(scroll.MoveLeft);
+        view.Button_right_go.OnEachTap(scroll.MoveRight);
+        view.Button_allReceive_go.OnTap(OnClickAllReceiveBtn);
         foreach (var button in new[] { view.Button_left_go, view.Button_right_go, view.Button_allReceive_go }) Listener.Of(button).Sound = PageSound;
         view.Button_friendBoss_go.OnTap(ZORUR.FaceCenter.OpenFriendBossFace);
         view.Button_team_go.OnTap(OnClickTeamBtn);

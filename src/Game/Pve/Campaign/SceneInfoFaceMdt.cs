@@ -37,8 +37,8 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneInfoFace);
         view.Button_add_enterCount_go.OnTap(() => Rules.CanEnterCP_Elite_count(_curCheck, 99999));
         view.Button_enter_go.OnTap(Enter);
-        view.Button_sweep_one_go.OnSingleTap(SweepOnce);
-        view.Button_sweep_ten_go.OnSingleTap(SweepOften);
+        view.Button_sweep_one_go.OnTap(SweepOnce);
+        view.Button_sweep_ten_go.OnTap(SweepOften);
         foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_one_go, view.Button_sweep_ten_go }) Listener.Of(button).Sound = ButtonSound;
         view.buttonGetStarInfo.OnTap(() => view.getStarInfoTip.Object.Active = true);
         view.starInfoTipClickBox.OnTap(() => view.getStarInfoTip.Object.Active = false);

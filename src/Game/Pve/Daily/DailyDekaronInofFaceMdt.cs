@@ -60,7 +60,7 @@ public sealed partial class DailyCheckItem : ItemBase
         base.OnAwake(viewGO);
         reward = new(viewGO.Transform.Find("reward")!, IconType.Icon_goods);
         _button_enter.OnTap(Enter);
-        _button_sweep.OnSingleTap(Sweep);
+        _button_sweep.OnTap(Sweep);
     }
 
     public void Show(uint stage)

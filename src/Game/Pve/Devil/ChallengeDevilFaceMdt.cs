@@ -37,8 +37,8 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
             else OfferRefill(Refill, NoToken, isJumpBattle: false);
         });
         view.tips_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
-        view.left_Btn.OnTap(() => Turn(Page));
-        view.right_Btn.OnTap(() => Turn(-Page));
+        view.left_Btn.OnEachTap(() => Turn(Page));
+        view.right_Btn.OnEachTap(() => Turn(-Page));
     }
 
     void Turn(int slots) => view.bigBag.Get<ScrollView>()?.GlideBy(new Vector2(slots * Width, 0));

@@ -34,7 +34,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     {
         rewards = [new(view.Ins_reward1_inicon, IconType.Icon_goods), new(view.Ins_reward2_inicon, IconType.Icon_goods)];
         view.Button_enter_go.OnTap(() => UnlessInVain(Fight));
-        view.Button_sweep_go.OnSingleTap(Sweep);
+        view.Button_sweep_go.OnTap(Sweep);
         foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_go }) Listener.Of(button).Sound = FightSound;
         view.Button_goCheck_go.OnTap(static () =>
         {

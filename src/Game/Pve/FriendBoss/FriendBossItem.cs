@@ -30,7 +30,7 @@ public sealed partial class FriendBossItem : ItemBase, IZUpdate
     {
         base.OnAwake(viewGO);
         AllUpdate.AddUpdate(this);
-        _button_invitation.OnSingleTap(() => MsgBoss.Instance.ReqInvitationFriend(bossUt.bossId));
+        _button_invitation.OnTap(() => MsgBoss.Instance.ReqInvitationFriend(bossUt.bossId));
         _button_reward.OnTap(Claim);
     }
 

@@ -63,8 +63,8 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
     public override void OnInit()
     {
         view.Item1_go.Active = false;
-        view.FinishBtn_sp.OnSingleTap(SendPicks);
-        view.SystemBtn_sp.OnSingleTap(LetServerChoose);
+        view.FinishBtn_sp.OnTap(SendPicks);
+        view.SystemBtn_sp.OnTap(LetServerChoose);
         view.Close_sp.OnTap(Leave);
     }
 

@@ -37,7 +37,7 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         {
             if (_curCheck is { } stage) Rules.EnterCheckPoint(stage.id);
         });
-        view.Button_sweep_go.OnSingleTap(Sweep);
+        view.Button_sweep_go.OnTap(Sweep);
         foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_go }) Listener.Of(button).Sound = ButtonSound;
     }
 

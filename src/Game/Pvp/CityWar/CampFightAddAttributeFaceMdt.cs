@@ -69,7 +69,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
     {
         base.OnAwake(viewGO);
         Effect_upgrade.Active = false;
-        Button_buy.OnSingleTap(Buy);
+        Button_buy.OnTap(Buy);
     }
 
     public void UpdateView(CampFightAddAttributeUnit bonus)

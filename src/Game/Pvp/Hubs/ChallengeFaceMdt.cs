@@ -22,8 +22,8 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     public override void OnInit()
     {
         row = new(view.Grid_go.Object, view.Panel_Item_pn, view.Bar_scrollBar, Start) { Current = currentBar };
-        view.LeftButton_sp.OnTap(() => row.Turn(isRight: false));
-        view.RightButton_sp.OnTap(() => row.Turn(isRight: true));
+        view.LeftButton_sp.OnEachTap(() => row.Turn(isRight: false));
+        view.RightButton_sp.OnEachTap(() => row.Turn(isRight: true));
         foreach (var name in notifyEvents) ZEventCenter.AddEventListener(name, Notify);
     }
 

@@ -16,8 +16,8 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
     public override void OnInit()
     {
         row = new(view.Grid_go.Object, view.Panel_Item_pn, view.Bar_scrollBar, Start);
-        view.Button_left_go.OnTap(() => row.Turn(isRight: false));
-        view.Button_right_go.OnTap(() => row.Turn(isRight: true));
+        view.Button_left_go.OnEachTap(() => row.Turn(isRight: false));
+        view.Button_right_go.OnEachTap(() => row.Turn(isRight: true));
     }
 
     public override void OnOpen()

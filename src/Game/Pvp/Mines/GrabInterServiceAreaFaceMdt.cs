@@ -38,7 +38,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         view.result_go.OnTap(() => view.result_pn.Object.Active = false);
         view.chatbtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Alliance));
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
-        view.ChangeBtn_sp.OnSingleTap(() =>
+        view.ChangeBtn_sp.OnTap(() =>
         {
             if (areaInfo is not { addBuff: 1 }) return;
             if (Player.Gold < areaInfo.buffCost) Say(TooLittleGold);

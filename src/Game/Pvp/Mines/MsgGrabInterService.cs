@@ -49,7 +49,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     /// <summary>Leaves the contest.</summary>
     public void Req15107() => Send(new Request15107());
     public void Req15109(uint area) => Send(new Request15109 { area = area });
-    public void Req15111(uint areaLocation, uint unitLocation) => Send(new Request15111 { areaLocation = areaLocation, unitLocation = unitLocation });
+    public void Req15111(uint areaLocation, uint unitLocation) => Pay(new Request15111 { areaLocation = areaLocation, unitLocation = unitLocation });
     public void Req15113() => Pay(new Request15113());
     public void Req15115() => Send(new Request15115());
     public void Req15117() => Send(new Request15117());

@@ -25,8 +25,8 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         tabs = new(i => Choose((COUNTRY)(i + 1)), [], (view.Button_wei_go, view.Sprite_wei_selete_sp, view.Label_wei_txt),
             (view.Button_shu_go, view.Sprite_shu_selete_sp, view.Label_shu_txt),
             (view.Button_wu_go, view.Sprite_wu_selete_sp, view.Label_wu_txt), (view.Button_qun_go, view.Sprite_qun_selete_sp, view.Label_qun_txt));
-        view.left_sp.OnTap(() => Choose(curCountry == COUNTRY.WEI ? COUNTRY.QUN : curCountry - 1));
-        view.right_sp.OnTap(() => Choose(curCountry == COUNTRY.QUN ? COUNTRY.WEI : curCountry + 1));
+        view.left_sp.OnEachTap(() => Choose(curCountry == COUNTRY.WEI ? COUNTRY.QUN : curCountry - 1));
+        view.right_sp.OnEachTap(() => Choose(curCountry == COUNTRY.QUN ? COUNTRY.WEI : curCountry + 1));
         view.anthorBatch_btn.OnTap(OnClickAnthorBatch);
         view.Button_myOffice_go.OnTap(ZORUR.FaceCenter.OpenMyOfficeFace);
         view.Button_OfficeList_go.OnTap(ZORUR.FaceCenter.OpenFightForOfficeListFace);

@@ -19,8 +19,8 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobNonWarFace);
-        view.Button_buy1_go.OnSingleTap(() => Use(Truce.Small, view.buy1_txt));
-        view.Button_buy8_go.OnSingleTap(() => Use(Truce.Big, view.buy8_txt));
+        view.Button_buy1_go.OnTap(() => Use(Truce.Small, view.buy1_txt));
+        view.Button_buy8_go.OnTap(() => Use(Truce.Big, view.buy8_txt));
     }
 
     public override void OnOpen()
@@ -71,8 +71,8 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobBuyNonWarFace);
-        view.Button_useNonWar_btn.OnSingleTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
-        view.Button_willbuy_btn.OnSingleTap(() =>
+        view.Button_useNonWar_btn.OnTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
+        view.Button_willbuy_btn.OnTap(() =>
         {
             if (Player.IsGoldFulfil((uint)truce.Price)) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
         });

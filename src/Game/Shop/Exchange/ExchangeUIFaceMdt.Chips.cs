@@ -42,8 +42,8 @@ partial class ExchangeUIFaceMdt
     {
         (Ins_left_inicon, Ins_right_inicon) = (new InstanceIconItem(view.Ins_left_inicon, IconType.Icon_goods),
             new InstanceIconItem(view.Ins_right_inicon, IconType.Icon_goods));
-        view.Button_min_go.OnTap(() => Choose(Math.Max(_changeChipNum, 1) - 1));
-        view.Button_max_go.OnTap(() => Choose(_changeChipNum + 1));
+        view.Button_min_go.OnEachTap(() => Choose(Math.Max(_changeChipNum, 1) - 1));
+        view.Button_max_go.OnEachTap(() => Choose(_changeChipNum + 1));
         view.Button_change_go.OnTap(OnExchangeChip);
         view.Slider_chipNum_uis.Changed.Add(bar =>
         {

@@ -15,8 +15,8 @@ partial class ExchangeUIFaceMdt
     {
         view.low_point_sp.OnTap(() => Find(0));
         view.high_point_sp.OnTap(() => Find(LosePoints));
-        view.plus_point_sp.OnTap(() => Find(Math.Max(curFindNum, Math.Min(curFindNum + PointStep, LosePoints))));
-        view.reduce_point_sp.OnTap(() => Find(curFindNum - Math.Min(curFindNum, PointStep)));
+        view.plus_point_sp.OnEachTap(() => Find(Math.Max(curFindNum, Math.Min(curFindNum + PointStep, LosePoints))));
+        view.reduce_point_sp.OnEachTap(() => Find(curFindNum - Math.Min(curFindNum, PointStep)));
         view.Button_buy_point_go.OnTap(OnBuyPoint);
     }
 

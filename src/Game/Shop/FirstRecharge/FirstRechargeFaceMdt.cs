@@ -42,7 +42,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         figure = new Statue(view.hero_fbx, view.stand_go);
         rwItemList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseFirstRechargeFace);
-        view.receive_sp.OnSingleTap(() => MsgVip.Instance.ReqFirstRecharge((uint)curRechargeType, (uint)curDay));
+        view.receive_sp.OnTap(() => MsgVip.Instance.ReqFirstRecharge((uint)curRechargeType, (uint)curDay));
         view.recharge_sp.OnTap(OnClickRechargeBtn);
         view.tip_sp.OnTap(() =>
         {

@@ -33,8 +33,8 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
         view.Button_vip_go.OnTap(OnOpenVipPanel);
         view.Button_recharge_go.OnTap(OnOpenRechargePanel);
         view.Button_buy_go.OnTap(OnBuyVipRewards);
-        view.Button_left_go.OnTap(() => Browse(-1));
-        view.Button_right_go.OnTap(() => Browse(1));
+        view.Button_left_go.OnEachTap(() => Browse(-1));
+        view.Button_right_go.OnEachTap(() => Browse(1));
         Listener.Of(view.Button_left_go).Sound = Listener.Of(view.Button_right_go).Sound = PageSound;
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseVipFace);
         // Without a channel there is nobody who could charge anything.

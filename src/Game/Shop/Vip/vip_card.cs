@@ -21,7 +21,7 @@ public sealed partial class vip_card : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        viewGO.OnSingleTap(() =>
+        viewGO.OnTap(() =>
         {
             if (_card != null) MsgVip.Instance.ReqRecharge(_card.cardId);
         });

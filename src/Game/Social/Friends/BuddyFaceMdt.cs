@@ -44,16 +44,16 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         ];
         foreach (var page in pages) page.Toggle.OnTap(() => Choose(page.Tab));
         view.AddBuddy_btn.OnTap(ZORUR.FaceCenter.OpenAddBuddyFace);
-        view.OenKeyAway_btn.OnSingleTap(static () =>
+        view.OenKeyAway_btn.OnTap(static () =>
         {
             if (Buddies.CanGetGift(isTap: true)) MsgBuddy.Instance.ReqOneKeyAway();
         });
-        view.OenKeyGet_btn.OnSingleTap(static () =>
+        view.OenKeyGet_btn.OnTap(static () =>
         {
             if (Buddies.IsCanGetGift(isTap: true) && HasRoomForStamina()) MsgBuddy.Instance.ReqOneKeyGet();
         });
         view.OtherBatch_btn.OnTap(OtherBatchClick);
-        view.OneKeyAddBuddy_btn.OnSingleTap(OneKeyAddBuddy);
+        view.OneKeyAddBuddy_btn.OnTap(OneKeyAddBuddy);
         view.AllAgree.OnTap(() =>
         {
             (isAllAgree, isAllDisAgree) = (true, false);

@@ -21,8 +21,8 @@ public sealed partial class BuddyItem : ItemBase
     {
         base.OnAwake(viewGO);
         viewGO.OnTap(OpenCard);
-        Away_btn.OnSingleTap(() => MsgBuddy.Instance.ReqAway(ID));
-        Get_btn.OnSingleTap(() =>
+        Away_btn.OnTap(() => MsgBuddy.Instance.ReqAway(ID));
+        Get_btn.OnTap(() =>
         {
             if (HasRoomForStamina()) MsgBuddy.Instance.ReqGet(ID);
         });

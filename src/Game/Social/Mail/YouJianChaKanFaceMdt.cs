@@ -22,7 +22,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
     {
         contents = new(view.GridBtn_go, view.jiangLi_go, view.Item_pn, place: "JiangLi_inicon");
         view.Back_btn.OnTap(ZORUR.FaceCenter.CloseYouJianChaKan);
-        view.Btn_lingQu_sp.OnSingleTap(() => MsgYouJian.Instance.ReqLingQuFuJian(mailId));
+        view.Btn_lingQu_sp.OnTap(() => MsgYouJian.Instance.ReqLingQuFuJian(mailId));
     }
 
     public override void OnOpen()

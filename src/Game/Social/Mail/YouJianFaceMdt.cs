@@ -17,7 +17,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseYouJian);
         claimAll = view.lingQuTips_lb.Text;
-        view.Btn_yiJianLingQu_sp.OnSingleTap(MsgYouJian.Instance.ReqYiJianLingQu);
+        view.Btn_yiJianLingQu_sp.OnTap(MsgYouJian.Instance.ReqYiJianLingQu);
         rows = new(view.Grid_equip_go, static (row, mail) => row.setPanel(mail));
     }
 

@@ -32,7 +32,7 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
         (namelist, idlist) = (Activities.GetADTexName(), Activities.GetADIDs());
         scroll = view.Obj_move_go.Object.GetOrAdd<MScrollView>();
         (scroll.MoveDistanceUnit, scroll.MoveSumTime, scroll.Size) = (view.Obj_move_go.CellWidth, GlideTime, namelist.Count);
-        view.Sure_btn.Object.OnTap(OnSureClick);
+        view.Sure_btn.OnEachTap(OnSureClick);
         view.Goface_btn.Object.OnTap(OnGoFaceClick);
         AssetMgr.LoadAssetAsync(BG_ASSET_PATH, pictures => AssetMgr.LoadAssetAsync(AdvertisementPage.PATH + PathUtil.TemplateExtension, page =>
         {

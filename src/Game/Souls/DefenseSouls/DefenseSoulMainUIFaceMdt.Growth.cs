@@ -16,8 +16,8 @@ partial class DefenseSoulMainUIFaceMdt
     {
         strengthMatList = [.. SoulRules.Dust.Select(_ => AddRow<EquipRefineItem>(view.EquipRefineItem, view.strengthMaterial_grid.Object))];
         view.strengthMaterial_grid.Reposition();
-        view.oneStrengthTimes_sp.OnTap(static () => Strengthen(FewSteps));
-        view.fiveStrengthTimes_sp.OnTap(static () => Strengthen(ManySteps));
+        view.oneStrengthTimes_sp.OnEachTap(static () => Strengthen(FewSteps));
+        view.fiveStrengthTimes_sp.OnEachTap(static () => Strengthen(ManySteps));
         starUp = new(view.starMaterial_grid.Object, view.EquipRefineItem, view.DefSoulMaterialItem);
         view.upStar_sp.OnTap(static () =>
         {

@@ -39,8 +39,8 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
                 Data.TakeOff(hero, soul.defSoulID);
         });
         view.path_sp.OnTap(static () => ZORUR.FaceCenter.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));
-        view.gotoLeft_sp.OnTap(() => Step(-1));
-        view.gotoRight_sp.OnTap(() => Step(1));
+        view.gotoLeft_sp.OnEachTap(() => Step(-1));
+        view.gotoRight_sp.OnEachTap(() => Step(1));
         InitInfo();
         InitGrowth();
         InitRecast();

@@ -47,8 +47,8 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
         view.suitSelect_sp.OnTap(() => ShowSuits(!Data.isSuitShowInPackUI, Data.curPackSelectSuitID));
         view.showAllDefSoul_sp.OnTap(() => ShowSuits(false, 0));
-        view.defenseSoul_reloading_sp.OnSingleTap(() => Data.WearBest(_curHero!));
-        view.defenseSoul_pack_sp.OnSingleTap(() => Data.TakeOffAll(_curHero!));
+        view.defenseSoul_reloading_sp.OnTap(() => Data.WearBest(_curHero!));
+        view.defenseSoul_pack_sp.OnTap(() => Data.TakeOffAll(_curHero!));
         view.suitBaseHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(Total), DefSoulData.GetAllAttrByWearDefSoul(_curHero!)));
         view.suitSkillHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(_curHero!.GetDefSoulSuitID()));
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));

@@ -51,9 +51,9 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
             }
         }
         rows = new(view.Grid_equip_go, view.MingGeItem, (cell, i) => cell.Init(i < free.Count ? free[i] : null, curHero));
-        view.left_btn.OnTap(() => ShowPage(Left));
-        view.right_btn.OnTap(() => ShowPage(Right));
-        view.YiJieZhuangBei_sp.OnSingleTap(WearBest);
+        view.left_btn.OnEachTap(() => ShowPage(Left));
+        view.right_btn.OnEachTap(() => ShowPage(Right));
+        view.YiJieZhuangBei_sp.OnTap(WearBest);
         view.YiJieFenJie_sp.OnTap(ZORUR.FaceCenter.OpenYiJieFengJie);
         view.FuWenDuiHuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenShopFace([StoneShop, PROP_TYPE.PT_MINGGE]));
         view.QiYuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Pray));

@@ -13,7 +13,7 @@ public sealed partial class PlotFixedDown2DFaceMdt : MediatorBase<PlotUI_fixed_d
     public override void OnInit()
     {
         _sfList = [ItemBase.Row<GuideTip>(view.GuideTip_left_go), ItemBase.Row<GuideTip>(view.GuideTip_right_go)];
-        view.Button_next_btn.OnTap(PlayPlot);
+        view.Button_next_btn.OnEachTap(PlayPlot);
     }
 
     public override void OnOpen()

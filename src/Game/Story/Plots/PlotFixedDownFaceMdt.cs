@@ -21,7 +21,7 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
     {
         sfList.Add(ItemBase.Row<PlotItem_fixed_down>(view.Obj_PloatItem01_go));
         sfList.Add(ItemBase.Row<PlotItem_fixed_down>(view.Obj_PloatItem02_go));
-        view.Button_next_btn.OnTap(OnClickNext);
+        view.Button_next_btn.OnEachTap(OnClickNext);
         view.Button_jump_go.OnTap(() => OnJumpPlot(view.Button_jump_go));
     }
 

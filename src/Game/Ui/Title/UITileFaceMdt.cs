@@ -138,7 +138,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 
     void BindControls()
     {
-        view.Button_back_go.OnSingleTap(GoBack);
+        view.Button_back_go.OnTap(GoBack);
         Listener.Of(view.Button_back_go).Sound = UIMgr.BackSound;
         view.Button_addStrength_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1));
         view.Button_addEnergy_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_JINGLI, ExchangeUIData.EXCHANGE_JINGLI_ID, -1));

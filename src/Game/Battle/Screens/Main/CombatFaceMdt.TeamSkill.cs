@@ -37,7 +37,7 @@ partial class CombatFaceMdt
         view.Property_sp.SetTouchable(canUsingTeamSkill);
         if (canUsingTeamSkill)
         {
-            view.Property_sp.OnTap(OnUseTeamSkill);
+            view.Property_sp.OnEachTap(OnUseTeamSkill);
             view.full_sp.OnPress(OnTeamSkillLevelExp);
             view.full_sp.SetTouchable(false);
             ifShowSupperSkill = true;

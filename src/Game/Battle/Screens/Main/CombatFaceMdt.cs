@@ -29,7 +29,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         ListenToBattle();
         view.DecelerationBtn_sp.OnTap(OnDecelerationClick);
         view.PauseBtn_sp.OnTap(OnPauseButtonClick);
-        view.gameSpeed_sp.OnTap(OnGameSpeedClick);
+        view.gameSpeed_sp.OnEachTap(OnGameSpeedClick);
         breakID.Clear();
         InitClock();
         view.endmask_go.Active = false;

@@ -69,9 +69,10 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
 
     public void IsNullClick(bool isShow)
     {
-        var taps = Listener.Of(mTransform!.Object).Click;
-        taps.Remove(OnClickSkill);
-        if (isShow) taps.Add(OnClickSkill);
+        var portrait = Listener.Of(mTransform!.Object);
+        portrait.MinInterval = 0;
+        portrait.Click.Remove(OnClickSkill);
+        if (isShow) portrait.Click.Add(OnClickSkill);
     }
 
     public void OnClickSkill(SceneObject tapped)

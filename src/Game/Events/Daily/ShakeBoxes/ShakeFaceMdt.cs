@@ -58,7 +58,7 @@ public sealed class ShakeBoxItem : ItemBase
     {
         base.OnAwake(viewGO);
         spriteBox = viewGO.Get<Sprite>()!;
-        viewGO.OnSingleTap(() => MsgShake.Instance.ReqReceiveRewards(boxColor));
+        viewGO.OnTap(() => MsgShake.Instance.ReqReceiveRewards(boxColor));
     }
 
     public void Show(EShakeBoxCorlor color)

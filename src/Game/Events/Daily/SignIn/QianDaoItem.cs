@@ -27,7 +27,7 @@ public sealed partial class QianDaoItem : ItemBase
     {
         base.OnAwake(viewGO);
         InsIcon_inicon = new InstanceIconItem(place, IconType.Icon_goods);
-        viewGO.OnSingleTap(qianDao);
+        viewGO.OnTap(qianDao);
     }
 
     public void setPanel(JSCSignDailyCfg row)

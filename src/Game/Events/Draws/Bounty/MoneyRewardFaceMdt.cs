@@ -29,7 +29,7 @@ public sealed partial class MoneyRewardItem : ItemBase
         base.OnAwake(viewGO);
         reward_inicon.Active = false;
         goto_sp.OnTap(static () => ZORUR.FaceCenter.OpenTaskFace(0));
-        receive_sp.OnSingleTap(OnReceiveClick);
+        receive_sp.OnTap(OnReceiveClick);
     }
 
     public void Show(JSCRewardorderItemCfg tier)

@@ -160,7 +160,7 @@ public sealed partial class EggBoxItem : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        viewGO.OnSingleTap(Open);
+        viewGO.OnTap(Open);
     }
 
     public void Show(int id)

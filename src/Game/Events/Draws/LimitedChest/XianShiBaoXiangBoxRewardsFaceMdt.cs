@@ -21,7 +21,7 @@ public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<Xian
     public override void OnInit()
     {
         icons = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_ok_sp.OnSingleTap(() =>
+        view.Button_ok_sp.OnTap(() =>
         {
             MsgXianShiBaoXiang.Instance.Req12861(activityId, boxId);
             ZORUR.FaceCenter.CloseXianShiBaoXiangBoxRewardFace();

@@ -20,7 +20,7 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
 
     public override void OnInit()
     {
-        view.Button_ok_go.OnSingleTap(OnBtnOk);
+        view.Button_ok_go.OnTap(OnBtnOk);
         view.CloseBtn_go.OnTap(ZORUR.FaceCenter.CloseBoxRewardsCustomFace);
         _iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }

@@ -168,7 +168,7 @@ public sealed partial class JifenRankQuanfuItem : ItemBase
     {
         base.OnAwake(viewGO);
         icons = new(reward_grd, item_go);
-        lingqu_btn.OnSingleTap(() => MsgJifenRank.Instance.Req_lingqu(cfg.id));
+        lingqu_btn.OnTap(() => MsgJifenRank.Instance.Req_lingqu(cfg.id));
     }
 
     public void Init(JSCJifenRankJifenRewardCfg row)

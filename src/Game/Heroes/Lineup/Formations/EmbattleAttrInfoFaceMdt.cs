@@ -25,7 +25,7 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
     public override void OnInit()
     {
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseEmbattleAttrInfoFace);
-        view.UpLevelBtn_sp.OnTap(OnUpLevel);
+        view.UpLevelBtn_sp.OnEachTap(OnUpLevel);
     }
 
     public override void OnOpen()

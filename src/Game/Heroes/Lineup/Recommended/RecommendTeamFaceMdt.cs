@@ -28,7 +28,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRecommendTeamFace);
         view.btn_left_sp.OnTap(() => Turn(-1));
         view.btn_right_sp.OnTap(() => Turn(1));
-        view.getBtn_sp.OnSingleTap(() => MsgRecommendTeam.Instance.Req14203((uint)Shown.id));
+        view.getBtn_sp.OnTap(() => MsgRecommendTeam.Instance.Req14203((uint)Shown.id));
         foreach (var (i, tab) in view.tab_go.Index())
         {
             var level = RecommendTeamType.Level1 + i;

@@ -77,8 +77,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
             });
         }
         view.Button_Close_btn.OnTap(ZORUR.FaceCenter.CloseEquipStrengFace);
-        view.Button_Left_btn.OnTap(() => Step(Data.GetLastIndex));
-        view.Button_Right_btn.OnTap(() => Step(Data.GetNextIndex));
+        view.Button_Left_btn.OnEachTap(() => Step(Data.GetLastIndex));
+        view.Button_Right_btn.OnEachTap(() => Step(Data.GetNextIndex));
         view.Button_exchange_btn.OnTap(OnClickExchange);
         view.Button_unload_btn.OnTap(OnClickTakeOff);
         view.Access_bt.OnTap(AccessPath);
