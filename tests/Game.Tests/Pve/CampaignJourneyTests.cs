@@ -82,6 +82,17 @@ public sealed class CampaignJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void Who_goes_to_his_friends_from_a_result_for_stamina_can_leave_them()
+    {
+        const int friends = 17;
+        EnterAs("guide 9998", "level 20", "lineup 20 1001 2001 3001 4001", "stage 1003");
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        Until(() => GameMgr.instance is { isStart: true });
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(friends);
+        Until(() => IsShown("BuddyFace") && IsShown("Obj_left_top_go/Button_back_go"));
+    }
+
+    [Fact]
     public void A_stage_that_was_chosen_stays_the_one_whatever_is_looked_at_next()
     {
         const uint falls = 1004, fought = 1002, other = 1003;

@@ -100,6 +100,16 @@ partial class LevelDate
         ZORUR.CombatInfoMgr.Clear();
     }
 
+    Action? elsewhere;
+
+    /// <summary>Leaves the battle, and goes elsewhere from the city.</summary>
+    public void ExitFor(Action elsewhere)
+    {
+        this.elsewhere = elsewhere;
+        ExitToPanelID = PanelID.MainFace;
+        ExitCheckPoint();
+    }
+
     // A switch that was refused must not meet the next one's events.
     void Load(int scene)
     {
@@ -132,6 +142,12 @@ partial class LevelDate
     {
         if (!IsComingBack || TellNews()) return;
         IsComingBack = false;
+        if (elsewhere is { } go)
+        {
+            (elsewhere, ExitToPanelID) = (null, PanelID.None);
+            go();
+            return;
+        }
         var asked = ExitToPanelID;
         if (asked == PanelID.None) ComeBack();
         else ReturnScreens.Open(asked);
@@ -143,7 +159,7 @@ partial class LevelDate
     public void StayInCity()
     {
         if (!IsComingBack) return;
-        IsComingBack = false;
+        (IsComingBack, elsewhere) = (false, null);
         ExitToPanelID = PanelID.None;
         Prizes.ShowLate();
     }
@@ -176,6 +192,6 @@ partial class LevelDate
         ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, GoOnAfterNews);
-        IsComingBack = false;
+        (IsComingBack, elsewhere) = (false, null);
     }
 }

@@ -5,6 +5,7 @@ public sealed class FaceGotoData
 {
     const int StageClosed = 20015, EliteClosed = 20016, FamousClosed = 256, NoEvent = 10000, NoAlliance = 40118;
     const int AllianceWorship = 11, TrialGrounds = 107;      // functions
+    const int Purchase = 15;      // a kind of destination that opens over whatever is there
     const int LuckyDraw = 38, PowerContest = 9;      // kinds of events
 
     readonly Dictionary<int, UISysFuncData> mianFaceRight2 = [];
@@ -26,6 +27,11 @@ public sealed class FaceGotoData
     {
         if (CfgMgr.Instance.GetPropGetwayCfg(id) is not { } way) return;
         if (way.Level_limit_show != 0 && !ZORUR.GameDataMgr.functionData.IsOpenFunction(way.Level_limit_show, true)) return;
+        if (way.sysType != Purchase && GameMgr.instance != null)      // from a result: a full screen has its way back in the city alone
+        {
+            Levels.ExitFor(() => FaceGoto(id));
+            return;
+        }
         var (first, second) = (way.param1, way.param2);
         switch (way.sysType)
         {
@@ -48,7 +54,7 @@ public sealed class FaceGotoData
             case 11: ZORUR.FaceCenter.OpenDailyDekaronFace((FunctionType)first); break;
             case 13: GotoChapter(FunctionType.CBT_mingjiang, FamousClosed); break;
             case 14: GotoFamousStage(first, second); break;
-            case 15:
+            case Purchase:
                 ZORUR.FaceCenter.OpenExchangeFace((ExchangeUIData.EXCHANG_TYPE)first,
                 first is >= 1 and <= 3 ? ExchangeUIData.EXCHANGE_TILI_ID - 1 + first : 0, -1);
                 break;
