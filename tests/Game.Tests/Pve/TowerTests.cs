@@ -47,6 +47,20 @@ public sealed class TowerTests : FeatureJourney
         Until(() => Text("LabelCeng") == "第8层");      // the page on which the sweep ended
     }
 
+    [Theory]
+    [InlineData("FinishBtn_sp")]
+    [InlineData("SystemBtn_sp")]      // which shows all bonuses first
+    public void A_sweep_that_ends_with_a_page_leaves_the_next_one_its_own_choice(string button)
+    {
+        Open(mastered: 3);
+        Tap("AllBtn_sp");
+        Tap("Ensure_go");
+        Until(() => Text("bg/num_txt") == "1" && Shows("Grid_go/Item1_go(Clone)"));
+        Tap(button);
+        if (button == "SystemBtn_sp") Tap("ShuXingJiaChengFace/uibg/CloseBtn_sp");
+        Until(() => Text("LabelCeng") == "第4层" && Text("bg/num_txt") == "" && Shows("Grid_go/Item1_go(Clone)"));
+    }
+
     [Fact]
     public void At_the_top_nobody_has_to_choose_buffs_for_fights_to_come()
     {

@@ -33,15 +33,22 @@ partial class KruunnuFaceMdt
     }
 
     /// <summary>What has to be done before, or instead of, the next fight.</summary>
-    static void GoOn(RidereInfo page, GroupData?[] records)
+    void GoOn(RidereInfo page, GroupData?[] records)
     {
-        if (State.sweepBuffTimes != 0) Screens.OpenKruunnuBuffInfoFaceMdt(isLineProcess: false);
+        isLineProcess = null;
+        if (State.sweepBuffTimes != 0) Choose(isAhead: false);
         else if (records[0] is null or { customID: 0 })
         {
-            if (page.isBuyBuff == 0) Screens.OpenKruunnuBuffInfoFaceMdt(isLineProcess: true);
+            if (page.isBuyBuff == 0) Choose(isAhead: true);
             return;
         }
         if (records[^1] is { customID: not 0 } && page.isBox == 0) MsgRidere.Instance.Req12017();
+    }
+
+    /// <summary>Offers buffs, unless they are on offer already.</summary>
+    void Choose(bool isAhead)
+    {
+        if (Screens.kruunnuBuffInfoFaceMdt is not { isOpen: true, isPlayCloseTween: false }) isLineProcess = isAhead;
     }
 
     GroupData? GetGroupDataByID(int id)

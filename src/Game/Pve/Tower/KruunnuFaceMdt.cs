@@ -13,8 +13,8 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
     RidereInfo? ridereData;
     JSCTowerCfg? ridereCfg;
 
-    /// <summary>A choice of buffs waits until the screen of the last one has closed.</summary>
-    bool isOpenBuyBuff;
+    /// <summary>A choice of buffs, for the page ahead or one that a sweep passed, waits until the last has closed and its bonuses were read.</summary>
+    bool? isLineProcess;
 
     public override int needPanelNum => 10;
 
@@ -54,7 +54,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         foreach (var floor in floors) floor.Show("", 0, isNext: false);
         view.fullmask_go.Object.Active = false;
         view.floors_fbx.Bind(UIModelDisplayType.MDT_Heros);
-        isOpenBuyBuff = false;
+        isLineProcess = null;
         UpdateInfo();
         MsgRidere.Instance.Req12001();
     }
@@ -65,15 +65,14 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         view.floors_fbx.UnBind();
     }
 
-    /// <summary>One choice after the other, each when the screen of the last has closed.</summary>
     public void ZUpdate()
     {
-        if (!isOpenBuyBuff || IsChoosing) return;
-        isOpenBuyBuff = false;
-        Screens.OpenKruunnuBuffInfoFaceMdt(isLineProcess: false);
+        if (isLineProcess is not { } isAhead || IsShown(Screens.kruunnuBuffInfoFaceMdt) || IsShown(Screens.shuXingJiaChengFaceMdt)) return;
+        isLineProcess = null;
+        Screens.OpenKruunnuBuffInfoFaceMdt(isAhead);
     }
 
-    static bool IsChoosing => Screens.kruunnuBuffInfoFaceMdt is { isOpen: true } or { isOpening: true };
+    static bool IsShown(IMediator? screen) => screen is { isOpen: true } or { isOpening: true };
 
     void ShowSweep()
     {
@@ -89,8 +88,8 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
     /// <summary>After a sweep: the buffs of the pages passed, then the page on which it ended, with its own.</summary>
     void GoOnChoosing()
     {
-        isOpenBuyBuff = State.sweepBuffTimes != 0;
-        if (!isOpenBuyBuff) MsgRidere.Instance.Req12001();
+        isLineProcess = State.sweepBuffTimes != 0 ? false : null;
+        if (isLineProcess == null) MsgRidere.Instance.Req12001();
     }
 
     void ShowBoxOfPage(ItemRecord[] content)
