@@ -72,6 +72,20 @@ public sealed class CrossEscortTests : FeatureJourney
         Until(() => Shows("CrossAreaDefCarLog") && Carts.GetDefCarLogList() is [{ state: 0 } log] && log.name == robber.Name);
         Assert.True(Carts.GetCrossAreaDefCarHedPoint());
     }
+
+    [Fact]
+    public void A_robber_whose_card_was_looked_at_is_fought_with_all_his_heroes()
+    {
+        Enter();
+        lock (World.Gate) Player.CrossEscort.Log.Add(new() { Cart = "7", Level = 2, Robber = World.Robots.Near(60).First().Id, At = World.Clock.Now });
+        ZORUR.FaceCenter.OpenCrossAreaDefCarLogMdtFace();
+        Until(static () => Carts.GetDefCarLogList().Count == 1);
+        MsgHero.Instance.Req16027(Carts.GetDefCarLogList()[0].roleIndex);      // as the card does, which shows none of them
+        AwaitAnswers();
+        Tap("robLog_wrap/0/revenge_sp");
+        Until(static () => ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType == FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE);
+        Assert.NotEmpty(ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic);
+    }
 }
 
 public sealed class CrossEscortServerTests

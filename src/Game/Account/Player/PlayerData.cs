@@ -121,6 +121,10 @@ public sealed partial class PlayerData
 
     /// <summary>Who is looked at or fought.</summary>
     public OtherPlayer? currentOtherPlayer;
+
+    /// <summary>He can be fought at once: his heroes are known, too. An enemy's card leaves them out.</summary>
+    public bool KnowsTeamOf(uint id) => currentOtherPlayer is { heroInfoDic.Count: > 0 } other && other.roleId == id;
+
     public DevilSkillData? devilSkillData;
     public readonly List<FictitiousHeroData> fictitiousHeroData = [];
 

@@ -88,7 +88,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
             return;
         }
         if (!Carts.IsFullRobTimes(1)) return;
-        if (Player.currentOtherPlayer?.roleId == cart.playerID)
+        if (Player.KnowsTeamOf(cart.playerID))
         {
             EnterBattle(cart);
             return;

@@ -40,13 +40,13 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
     void OnRevengeClick(DefCarLogUnit robbery)
     {
         wanted = robbery;
-        if (Player.currentOtherPlayer?.roleId == robbery.roleID) EnterBattle();
+        if (Player.KnowsTeamOf(robbery.roleID)) EnterBattle();
         else MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(robbery.roleIndex);
     }
 
     void EnterBattle()
     {
-        if (wanted is not { } robbery || Player.currentOtherPlayer?.roleId != robbery.roleID) return;
+        if (wanted is not { } robbery || !Player.KnowsTeamOf(robbery.roleID)) return;
         wanted = null;
         ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: robbery.roleIndex);
     }
