@@ -115,6 +115,8 @@ public sealed class CrossArenaTests : FeatureJourney
         Tap("battle_hero2_go/item/item1");
         Arena.ourPlayerData!.AddHeroToFighting(other, 1, 1);
         ZEventCenter.DispatchEvent(new ZEvent("PVP_ARENAINTERSERVICE_REFRESH_LOCATION"));
+        MsgArenaInterService.Instance.Req15001(opens: false);      // as when something begins meanwhile
+        AwaitAnswers();
         Tap("ArenaInterServiceEmbattleFace/window_sp/Close_sp");
         Until(() => Player.CrossArena.Lineup.Exists(place => place == new CrossPlace(other.id, 1, 1)));
         Assert.DoesNotContain(Player.CrossArena.Lineup, place => place.Hero == leader);
@@ -193,8 +195,10 @@ public sealed class CrossArenaFightTests : JourneyTest
         MsgArenaInterService.Instance.Req15001(opens: false);
         Until(static () => Arena.enemyPlayerGroupDatas is { Length: > 0 });
         ZORUR.FaceCenter.OpenArenaInterServiceFightingFace(Arena.enemyPlayerGroupDatas![^1]);
+        MsgArenaInterService.Instance.Req15001(opens: false);      // something begins meanwhile
         Tap("FightingBtn_sp");
         Until(static () => GameMgr.instance is { isStart: true });
+        Assert.DoesNotContain(NpcMgr.instance.GetAllMonsters(), static other => other.maxHp == 0);
         lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
         GameMgr.instance!.maxTime -= GameMgr.instance.time;
         Until(() => Arena.CurrentRound == 2 && IsShown("RoundLose_go"));

@@ -74,7 +74,7 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
     public override void OnOpen()
     {
         While(open: MsgArenaInterService.OpponentsTold, () => SetViewOtherPlayerData(isChange: true));
-        While(open: MsgArenaInterService.LineupSaved, UpdatePowerView);
+        While(open: MsgArenaInterService.LineupSaved, ShowOwn);      // somebody else may lead
         While(open: MsgArenaInterService.SeasonTold, () =>
         {
             SetView();
@@ -113,12 +113,14 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
         view.myscore_txt.Text = Text(Score, mine.score);
         view.myrank_txt.Text = Text(Rank, JSUtil.GetGreenTxt($"{mine.rank}" + (Arena.canLvUp ? " " + Text(Rising) : "")));
         view.challcetCount_txt.Text = Text(Challenges, Math.Max(0, ChallengePrices.Free - (int)Arena.challengeTimes), ChallengePrices.Free);
-        mineServicePlayerInfoView!.Show(mine, view.figures_fbx);
+        ShowOwn();
         SetViewOtherPlayerData(isChange: false);
-        UpdatePowerView();
     }
 
-    void UpdatePowerView() => mineServicePlayerInfoView!.power_txt.Text = $"{Arena.ourPlayerData?.power ?? 0}";
+    void ShowOwn()
+    {
+        if (Arena.ourPlayerData is { } mine) mineServicePlayerInfoView!.Show(mine, view.figures_fbx);
+    }
 
     /// <param name="isChange">Those shown before leave first.</param>
     void SetViewOtherPlayerData(bool isChange)

@@ -151,7 +151,6 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
 
     void StartFighting()
     {
-        Arena.enemyPlayerData = aisPlayerData;
         var ground = Levels.GetRandomIdByList(Levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_PVP_InterService));
         Arena.checkPointId = (int)ground;
         ZORUR.LevelMgr.EnterCheckPoint(ground);

@@ -106,7 +106,10 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             Arena.integralList = [.. data.honorList ?? []];
             Arena.lvUpDes = [];
             foreach (var tier in data.lvUpDes ?? []) Arena.lvUpDes[tier.arenaLv] = tier.rank;
+            // News may come while the player arranges his teams.
+            var arranged = ZORUR.UIMgr.isOpenFace(PanelID.ArenaInterServiceEmbattleFace) ? Arena.ourPlayerData?.heroGroups : null;
             Arena.ourPlayerData = Own(data);
+            if (arranged != null) Arena.ourPlayerData.heroGroups = arranged;
             if (data.enemyList is { Length: > 0 } opponents) Arena.enemyPlayerGroupDatas = Opponents(opponents);
         }
         SeasonTold.Raise();
