@@ -1,3 +1,5 @@
+using Bannerhall.LocalServer;
+
 namespace Bannerhall.Game.Tests;
 
 /// <summary>From the first frame into the city, through the screens.</summary>
@@ -183,6 +185,27 @@ public sealed class SignInJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void What_is_typed_at_a_question_is_no_part_of_the_password_below()
+    {
+        Fill("lanlan", "three words");
+        Tap("password_ip");
+        Enter("");
+        Until(() => hand.Reads("还没有叫“lanlan”的账号，现在注册吗？"));
+        Enter("y");
+        Tap("OKBtn_sp");
+        Until(() => !IsShown("AccountObj"));
+        Assert.True(AccountStore.Fits(server.Accounts.Find("lanlan")!, "three words"));
+
+        void Enter(string text)
+        {
+            game.Input.Type(text);
+            game.Input.KeyDown(Key.Enter);
+            game.StepFor(0.1);
+            game.Input.KeyUp(Key.Enter);
+        }
+    }
+
+    [Fact]
     public void A_new_password_signs_in_and_the_old_one_no_longer_does()
     {
         server.Accounts.Register("lanlan", "old");
@@ -303,6 +326,24 @@ public sealed class SignInJourneyTests : JourneyTest
         Tap("AccountObj/close_sp");
         EnterCity();
         Assert.Equal("lanlan", StoredSettings.GetString("_username"));
+    }
+
+    [Fact]
+    public void Who_closes_the_form_before_the_answer_plays_as_whom_he_reads()
+    {
+        server.Accounts.Register("second", "words");
+        Register("lanlan", "three words");
+        Until(() => !IsShown("AccountObj"));
+        Tap("Input_change_sp");
+        Fill("second", "words");
+        hand.Tap("enter_sp");
+        game.StepFor(0.05);
+        hand.Tap("AccountObj/close_sp");
+        game.StepFor(0.05);
+        Until(() => !ZORUR.FaceCenter.loginMdt!.view.Title.Active);
+        var read = hand.Text("Label_cur_accounts_txt")!;
+        EnterCity();
+        Assert.Equal(server.Accounts.Find(read)?.Id, server.World.Players.Online.Single().Id);
     }
 
     [Theory]

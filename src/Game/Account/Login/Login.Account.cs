@@ -127,6 +127,7 @@ partial class Login
 
     void HideAccountForm()
     {
+        if (IsWaiting) return;      // the answer is for the name in the form
         (locationID, password) = signedIn;
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
