@@ -94,8 +94,10 @@ sealed class Welfare : Feature
     /// <summary>The super fund was paid for.</summary>
     internal static void BuySuperFund(Player player, World world)
     {
-        if (player.Running(CJCZJJ, world) is not { } run || !player.RecordOf(run).Taken.TryAdd(IsBought, 1)) return;
-        player.Push(Tell(new Push12672(), player, run));
+        var run = player.Running(CJCZJJ, world);
+        Refuse.If(run == null, Code.BadRequest);
+        player.Take(run!, IsBought);
+        player.Push(Tell(new Push12672(), player, run!));
     }
 
     [Route]

@@ -52,7 +52,7 @@ public sealed class ChannelDesk(World world)
         lock (world.Gate) return $"{offer}.{Sign(role, offer, orderId)}";
     }
 
-    /// <summary>Delivers an offer once for each order.</summary>
+    /// <summary>Delivers an offer once for each order, or its price in gold when it can't be had any more.</summary>
     /// <returns>False when there is no such offer or player.</returns>
     /// <exception cref="IOException">It is delivered, but can't be saved now: whoever asks again later hears that it is settled.</exception>
     public bool Settle(uint role, int offer, string orderId)
@@ -60,16 +60,26 @@ public sealed class ChannelDesk(World world)
         lock (world.Gate)
         {
             if (world.Tables.Find<JSCVipRechargeCfg>(offer) is not { } row || !world.Players.Exists(role)) return false;
-            using var transaction = world.Begin();      // what can't be delivered now isn't settled
-            var player = world.Players.GetHimself(role);
-            if (world.Shared<PaymentBook>().Settled.Add(orderId))
+            try
             {
-                VipDesk.Deliver(row, player, world);
-                world.Players.Touch(player);
-                transaction.Commit();
+                Deliver(row, role, orderId, isGone: false);
+            }
+            catch (Refusal)
+            {
+                Deliver(row, role, orderId, isGone: true);      // sold out, or its event is over: the money has been taken all the same
             }
         }
         return world.Save() ? true : throw new IOException($"the order {orderId} can't be saved");      // before anybody hears that it is settled
+    }
+
+    void Deliver(JSCVipRechargeCfg row, uint role, string orderId, bool isGone)
+    {
+        using var transaction = world.Begin();      // what can't be delivered now isn't settled
+        var player = world.Players.GetHimself(role);
+        if (!world.Shared<PaymentBook>().Settled.Add(orderId)) return;
+        VipDesk.Deliver(row, player, world, isGone);
+        world.Players.Touch(player);
+        transaction.Commit();
     }
 
     /// <remarks>

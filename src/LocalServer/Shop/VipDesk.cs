@@ -50,11 +50,15 @@ sealed class VipDesk : Feature
     }
 
     /// <summary>Hands out what has been paid for, and counts the payment.</summary>
-    internal static void Deliver(JSCVipRechargeCfg row, Player player, World world)
+    /// <param name="isGone">The offer can't be had any more: a letter brings its price in gold.</param>
+    internal static void Deliver(JSCVipRechargeCfg row, Player player, World world, bool isGone = false)
     {
         player.BeginDay(world);      // a channel also delivers to who is away: the days until now were none of what he buys
         var (vip, now) = (player.Vip, world.Clock.Now);
-        var isOffer = player.ReceiveOffer(row, world);
+        if (isGone)
+            player.Send(world, "付款折成元宝", $"「{row.cardName}」已经售完，或是过了时候。你付的钱没有白花，折成元宝在此，请收好。", "万旗殿",
+                (ItemData.GOLD, (uint)(row.rmb * ShopRules.GoldPerYuan)));
+        var isOffer = isGone || player.ReceiveOffer(row, world);
         if (!isOffer) player.Add(ItemData.GOLD, (uint)row.gold);
         if (isOffer) { }
         else if (row.reward_type == MonthCard)

@@ -73,6 +73,16 @@ public sealed class PaymentTests : IDisposable
         Assert.Equal(Price, Paid);
     }
 
+    [Theory]
+    [InlineData(24, 1)]      // the super fund, which is sold once
+    [InlineData(101, 0)]      // a pack of the weekend, on a Tuesday
+    public void What_is_paid_for_but_gone_comes_back_in_gold(int offer, int sold)
+    {
+        for (var i = 0; i <= sold; i++) Assert.True(game.Server.Channels.Settle(game.Player.Id, offer, $"o{i}"));
+        var price = (uint)CfgMgr.Instance.GetVipRechargeCfg(offer)!.rmb * 10;
+        Assert.Equal(price, Assert.Single(game.Player.Mail.Letters.SelectMany(static letter => letter.Items), static it => it.itemID == ItemData.GOLD).itemNum);
+    }
+
     [Fact]
     public void A_receipt_waits_longer_before_each_post()
     {

@@ -38,4 +38,18 @@ public sealed class RechargeTests : FeatureJourney
         var order = SdkHost.Current.Calls.Last(static call => call.Method == "Pay").Arguments;
         Assert.EndsWith($":{Player.Id}:{CfgMgr.Instance.GetVipRechargeCfg(Offer)!.cardType}", (string)order[15]!);
     }
+
+    [Fact]
+    public void What_is_credited_while_the_connection_is_lost_ends_the_purchase()
+    {
+        SignIn();
+        VersionMgr.Instance.isSdkLogin = true;
+        PluginsSdkMgr.Instance.Init("""{"plenx":"1"}""");
+        MsgVip.Instance.ReqRecharge(Offer);
+        JsClient.instance.Disconnect();
+        Assert.True(new ChannelDesk(World).Settle(Player.Id, Offer, "o1"));
+        SignIn();
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        Assert.True(MsgVip.Instance.isShip);
+    }
 }

@@ -18,6 +18,7 @@ partial class MsgLogin
         (Player.IsRepeatRole, Player.AllLoginDays) = (push.isRepeatRole, push.allLoginDays);
         (Player.LastRechargeTime, Player.FirstRechargeTime, Player.Office) = (push.lastRechargeTime, push.firstRechargeTime, (OFFICE_NAME)push.fightOfficeType);
         Player.isAddVipProp = push.ByVipItem != 0;
+        var credit = Player.CreditGoldNum;
         (Player.CreditGoldNum, Player.RechargeCount, Player.Recharge_acc) = (push.creditGoldNum, push.creditTimes, push.creditGoldReal);
         ZORUR.GameDataMgr.vipData.rechargeCount = push.doubleGoldRecord ?? "";
         Player.isFirstLogin = push.isFirstLogin == 1;
@@ -46,6 +47,7 @@ partial class MsgLogin
                 .Select(static place => new PlayerData.FightingPos { location = place.location, heroID = place.heroID }),
         ];
         ZORUR.GameDataMgr.robData.SetOverTime(push.snatchProtect);
+        if (before != 0 && credit < push.creditGoldNum) CreditRaised.Raise(credit == 0);      // while the connection was lost
         PlayerChanged.Raise(null, null);
     }
 
