@@ -81,4 +81,25 @@ public sealed class LostConnectionTests : JourneyTest
         Assert.False(UiCamera.Current!.UseTouch);
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(awaiting);
     }
+
+    [Fact]
+    public void What_was_used_up_while_nobody_heard_of_it_is_gone()
+    {
+        EnterAs("guide 9998", "item 3061011 1", "item 3170001 1", "soul 7002003 1");
+        var data = ZORUR.GameDataMgr;
+        Until(() => Left() >= 3);
+        Client.instance.GiveUp();
+        Until(() => IsShown("MsgDialogFace"));
+        lock (server.World.Gate)
+        {
+            var player = server.World.Players.GetHimself(Player.ID);
+            player.Equipment.Owned.Clear();
+            player.FateStones.Owned.Clear();
+            player.DefenseSouls.Owned.Clear();
+        }
+        Tap("Sprite_BG_leftTop_sp");
+        Until(() => Left() == 0);
+
+        int Left() => data.equipData.GetEquipList().Count + data.mingGeData.GetFreeRuneList().Count + data.defSoulData.Spare.Count;
+    }
 }

@@ -75,6 +75,12 @@ public sealed partial class EquipData
         OfType(unit.EquipType).Remove(unit);
     }
 
+    /// <summary>The server has told all that there is: what else lies here was used up as the connection was lost.</summary>
+    public void KeepOnly(IEnumerable<string> told)
+    {
+        foreach (var gone in _equipDic.Keys.Except(told).ToArray()) DeleteEquip(gone);
+    }
+
     /// <summary>The item of a piece has changed, and perhaps where it is worn.</summary>
     public void Turn(EquipUnit unit, uint item)
     {

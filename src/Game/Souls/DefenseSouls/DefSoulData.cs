@@ -76,6 +76,12 @@ public sealed partial class DefSoulData
         curSelectUpStarCostList.Remove(uniqueId);
     }
 
+    /// <inheritdoc cref="EquipData.KeepOnly"/>
+    public void KeepOnly(IEnumerable<string> told)
+    {
+        foreach (var gone in _defSoulDic.Keys.Except(told).ToArray()) DeleteDefSoul(gone);
+    }
+
     /// <summary>Whether it makes no difference which of two souls a hero wears.</summary>
     public bool isSame(string? a, string? b) =>
         GetDefSoulUnit(a) is { } one && GetDefSoulUnit(b) is { } other

@@ -37,6 +37,12 @@ public sealed partial class MingGeData
         if (runeDic.Remove(id, out var stone)) runeList.Remove(stone);
     }
 
+    /// <inheritdoc cref="EquipData.KeepOnly"/>
+    public void KeepOnly(IEnumerable<string> told)
+    {
+        foreach (var gone in runeDic.Keys.Except(told).ToArray()) DeleteRune(gone);
+    }
+
     public void RuneListClear()
     {
         runeList.Clear();
