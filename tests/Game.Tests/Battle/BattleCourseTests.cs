@@ -20,6 +20,26 @@ public class BattleCourseTests
     }
 
     [Fact]
+    public void Whoever_is_unseen_in_ice_in_the_air_or_beside_a_giant_when_the_battle_is_won_cheers_with_the_others()
+    {
+        using var duel = new Duel();
+        var (tall, hidden, frozen, thrown) = (duel.Heroes[0], duel.Heroes[1], duel.Heroes[2], duel.Heroes[3]);
+        foreach (var (unit, fun) in ((CombatEntity, EBuffFunType)[])
+            [(tall, EBuffFunType.SUSANOO_STATE), (hidden, EBuffFunType.HIDE), (frozen, EBuffFunType.FROZEN)])
+        {
+            BattleTables.Add<buffCfg>((int)fun, new { lasttime = 2f, fun1 = (int)fun, anti_repeat = true });
+            unit.buffCtrl.AddBuff((int)fun);
+        }
+        thrown.AddState<UnitStateKnockingUp>(0.7f, "", 0f, 1.2f, 0f);
+        duel.Run(0.35);
+        Assert.Equal((false, true, true, true), (hidden.IsShowRender, frozen.characterAnim!.isSkillFrozen, thrown.position.Y > 1, tall.susanooObj != null));
+        GameMgr.COMBAT_WIN.Raise();
+        duel.Run(1);
+        Assert.Equal((true, false, false, false),
+            (hidden.IsShowRender, frozen.characterAnim!.isSkillFrozen, thrown.position.Y > 0.2f, tall.susanooObj != null));
+    }
+
+    [Fact]
     public void One_battle_leaves_nothing_to_the_next()
     {
         using var battle = new TestBattle

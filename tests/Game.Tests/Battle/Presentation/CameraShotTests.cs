@@ -81,6 +81,7 @@ public class CameraShotTests
         using var duel = new Duel();
         BattleTables.Add<buffCfg>(smoke, new { lasttime = 0.1f, fun1 = hides });
         duel.Hero.buffCtrl.AddBuff(smoke);
+        duel.Heroes[0].EnterSusanoo(0);
         var camera = Camera.Main!.Transform;
         ZAD.CameraShotMgr.previewInEditor([Row(1, 0, 0, false, "0,5,0:10,5,0", "0,90,0:0,90,0", "500_0:500_0"), Row(2, Wait, 1, false, "9")]);
         duel.Run(0.25);
@@ -88,9 +89,11 @@ public class CameraShotTests
         Assert.Equal(5, camera.Position.Y, 0.01);
         Assert.False(duel.Hero.isHide);
         Assert.DoesNotContain(duel.Heroes, static hero => hero.IsShowRender);
+        Assert.False(duel.Heroes[0].susanooObj!.Active);
         duel.Run(0.6);
         Assert.False(ZAD.CameraShotMgr.isCameraShotRunning);
         Assert.True(duel.Heroes.All(static hero => hero.IsShowRender));
+        Assert.True(duel.Heroes[0].susanooObj!.Active);
     }
 
     [Theory]

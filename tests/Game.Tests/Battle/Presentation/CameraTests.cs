@@ -103,6 +103,19 @@ public class CameraTests
     }
 
     [Fact]
+    public void After_a_close_up_it_goes_straight_back_to_where_it_sees_everybody()
+    {
+        using var duel = new Duel(framed);
+        Duel.Place(duel.Heroes[3], duel.Hero.position.X + 7, duel.Hero.position.Z);
+        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_START));
+        duel.Run(6);
+        var place = Follower.Transform.Position;
+        CameraHelper.instance!.Scaler(duel.Hero.Object, 0.2f, 0.2f, 0.3f, Vector3.Zero);
+        duel.Battle.Until(() => Follower.Enabled);
+        Assert.Equal(0, Vector3.Distance(place, Follower.Transform.Position), 0.3);
+    }
+
+    [Fact]
     public void Who_speaks_while_the_banners_strike_does_not_stand_in_the_dark()
     {
         using var duel = new Duel(framed);

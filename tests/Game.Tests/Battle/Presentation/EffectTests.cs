@@ -70,6 +70,22 @@ public class EffectTests
     }
 
     [Fact]
+    public void Two_buffs_that_look_alike_are_seen_until_the_last_has_ended()
+    {
+        using var battle = new SeenBattle();
+        SeenBattle.AddEffect(1, new { isflow = true, loop = true });
+        foreach (var id in (int[])[901, 902])
+        {
+            BattleTables.Add<buffCfg>(id, new { lasttime = id - 900f, main_type = id, effid = "1", anti_repeat = true });
+            battle.Duel.Hero.buffCtrl.AddBuff(id);
+        }
+        battle.Run(1.5);
+        Assert.Single(battle.Shown);
+        battle.Run(1);
+        Assert.Empty(battle.Shown);
+    }
+
+    [Fact]
     public void Effects_of_others_hold_still_during_a_close_up()
     {
         using var battle = new SeenBattle();

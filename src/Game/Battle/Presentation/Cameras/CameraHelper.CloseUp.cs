@@ -143,7 +143,8 @@ public sealed class CameraMove : Component
         Enabled = true;
         bZoomIn = false;
         curtime = 0;
-        cameraTarget = (HeroMgr.instance.GetCameraTarger()?.Position ?? target.Alive()?.Position ?? Transform.Position - initOffset) + initOffset;
+        var back = Get<CameraSmoothFollow>()?.OffsetForAll ?? initOffset;
+        cameraTarget = (HeroMgr.instance.GetCameraTarger()?.Position ?? target.Alive()?.Position ?? Transform.Position - back) + back;
         speed_far = (cameraTarget - Transform.Position) / farTime;
     }
 

@@ -18,7 +18,7 @@ public sealed partial class CameraSmoothFollow
         {
             lastTargetPos = first.Position + aim;
             away = Needed(lastTargetPos);
-            Transform.Position = first.Position + OffsetPos + currentRotation.Rotate(away);
+            Transform.Position = first.Position + OffsetForAll;
             Transform.Rotation = currentRotation;
         }
         this.target = target;

@@ -52,6 +52,9 @@ public sealed partial class CameraSmoothFollow : Component
     /// <summary>From what it follows to the camera.</summary>
     public Vector3 OffsetPos => aim - Ahead(currentRotation) * distance;
 
+    /// <summary>The same where it keeps everybody in the picture, as it last did.</summary>
+    public Vector3 OffsetForAll => OffsetPos + currentRotation.Rotate(away);
+
     static Vector3 Ahead(Quaternion rotation) => rotation.Rotate(Vector3.UnitZ);
 
     protected override void OnCreated()
@@ -146,7 +149,7 @@ public sealed partial class CameraSmoothFollow : Component
     {
         lastPos = Transform.LocalPosition + RunAlong(followed);
         var away = StepAway(followed.Position + aim);
-        targetPos = followed.Position + OffsetPos + currentRotation.Rotate(away);
+        targetPos = followed.Position + OffsetForAll;
         Transform.LocalPosition = targetPos;
         Transform.LookAt(followed.Position + aim + currentRotation.Rotate(away with { Z = 0 }));
         lastRotation = Transform.Rotation;

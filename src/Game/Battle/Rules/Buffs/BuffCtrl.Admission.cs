@@ -180,6 +180,7 @@ public sealed partial class BuffCtrl
         foreach (var id in Util.GetArticle_Int(row.effid))
         {
             if (ZAD.CfgDataMgr.GeteffectCfg(id) is not { } effect) continue;
+            if (effect.loop && ZAD.EffectMgr.SetCameraShotViewEffect(entity.InstanceId, id) != null) continue;      // another buff looks the same
             if (effect.type != Projectile && effectSize is { } size) ZAD.EffectMgr.PlayEffectInAnaly(id, entity, size);
             else if (effect.type != Projectile)
                 ZAD.EffectMgr.PlayEffect(id, entity, row.permanent ? 0 : row.lasttime, Vector3.Zero, null, isShowInBlack: false, playSpeed: 1);
@@ -192,6 +193,7 @@ public sealed partial class BuffCtrl
         if (row.effid == "") return;
         foreach (var id in Util.GetArticle_Int(row.effid))
         {
+            if (buffList.Exists(held => Util.GetArticle_Int(held.buffDB.effid).Contains(id))) continue;
             (reEvent.id, reEvent.instanceID) = (id, entity.InstanceId);
             ZEventCenter.DispatchEvent(reEvent);
         }

@@ -9,6 +9,9 @@ public sealed partial class BuffCtrl
     const float TickPeriod = 0.1f;
     const int IdleBuffs = 120;
 
+    static readonly EBuffFunType[] disguises =
+        [EBuffFunType.HIDE, EBuffFunType.DISTORTION_STATE, EBuffFunType.PETRIFIED_STATE, EBuffFunType.SUSANOO_STATE];
+
     readonly CombatEntity entity;
     readonly List<Buff> buffList = [];
     float lastTime = TickPeriod;
@@ -81,6 +84,13 @@ public sealed partial class BuffCtrl
     {
         for (var i = 0; i < buffList.Count; i++)
             if (isMeant(buffList[i])) RecycleBuff(i--, true);
+    }
+
+    /// <summary>The battle is won, and no buff runs out any more: whoever has vanished, or stands in ice or beside his giant, cheers like the others.</summary>
+    public void LetGo()
+    {
+        RemoveAll(static b => IsControlBuff(b.buffDB) || Array.Exists(disguises, b.HasFun));
+        Refresh();
     }
 
     public void buffClear()

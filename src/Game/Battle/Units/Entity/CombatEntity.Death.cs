@@ -32,8 +32,7 @@ public partial class CombatEntity
         aKill?.AIMonsterDead(aKill.id);
 
         RemoveAllStates();
-        if (position with { Y = Util.GetYPos(position) } is var ground && position.Y - ground.Y > InTheAir)
-            ObjectTweens.MoveTo(Object, ground, FallSeconds, ease: Ease.In);
+        Fall();
         fightCtrl?.Clear();
         buffCtrl?.buffClear();
         hiddenParts.Clear();
@@ -55,6 +54,13 @@ public partial class CombatEntity
 
         GameMgr.OTHERDEAD.Raise(id, InstanceId, this is Hero);
         GameMgr.BATTLE_HEROORNPC_DEAD.Raise(id, unitCamp == UnitCamp.FRIEND);
+    }
+
+    /// <summary>Nothing holds in the air whom a blow has thrown there.</summary>
+    public void Fall()
+    {
+        if (position with { Y = Util.GetYPos(position) } is var ground && position.Y - ground.Y > InTheAir)
+            ObjectTweens.MoveTo(Object, ground, FallSeconds, ease: Ease.In);
     }
 
     /// <summary>A rule takes the unit off the field.</summary>

@@ -96,6 +96,7 @@ public partial class CombatEntity
         copy.Transform.LocalScale = Transform.LocalScale * giant.susanooScale;
         foreach (var body in copy.GetAllBelow<SkinnedRenderer>())
             if (body.SharedMaterial is { } skin) body.Material = Ghostly(skin, giant);
+        copy.Active = IsShowRender;
         susanooObj = copy;
     }
 

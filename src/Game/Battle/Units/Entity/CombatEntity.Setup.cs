@@ -100,6 +100,7 @@ public partial class CombatEntity
     void ShowBodies(bool isShow)
     {
         foreach (var body in bodies) body.Enabled = isShow;
+        if (susanooObj.Alive() is { } giant) giant.Active = isShow;
         ShowShadow(isShow);
         if (isShow) ZAD.GameQutilyCtr.ShowStaticParticle(staticEffectUId);
         else ZAD.GameQutilyCtr.HideStaticParticle(staticEffectUId);

@@ -53,6 +53,7 @@ public sealed partial class GameMgr
         isFinishEnd = true;
         EDebug.Log(message);
         if (cameraMouseMove_PVP.Alive() is { } dragged) dragged.CanMoveCamera = false;
+        foreach (var unit in Everybody()) unit.Fall();      // from here on nothing moves them
         return true;
     }
 

@@ -119,6 +119,7 @@ public sealed partial class HeroMgr
         void Face(CombatEntity unit)
         {
             unit.fightCtrl?.Clear();
+            unit.buffCtrl.LetGo();
             if (camera is { } point) unit.LookAt(point);
         }
 
