@@ -51,7 +51,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
         if (playType == ReplayPlayType.REC) ClearEnd();
     }
 
-    /// <summary>The battle's scene stands.</summary>
+    /// <summary>The squad stands there.</summary>
     public void StartREC()
     {
         EDebug.Log($"回放录像模式:{playType}");
@@ -68,7 +68,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
         return new()
         {
             roleId = player.ID, name = player.name, power = player.power,
-            heroInfoList = [.. ZAD.CSGameDataMgr.heroData.GetFightingHeroUntis2()
+            heroInfoList = [.. HeroMgr.instance.GetAllHeros().Select(static hero => hero.tpl).Concat(HeroMgr.instance.GetSubHeroList())
                 .Select(static hero => new ReplayHeroUnit { id = hero.id, hp = hero.hp, lv = hero.lv, movespeed = hero.movespeed })],
         };
     }
@@ -87,13 +87,14 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
     // Who plays it back gives the units no bonuses: what they have from them belongs to their health.
     void NoteFullHealth()
     {
-        foreach (var hero in HeroMgr.instance.GetAllHeros()) Note(replayData!.mine, hero);
-        foreach (var enemy in NpcMgr.instance.GetAllMonsters()) Note(replayData!.enemy, enemy);
+        foreach (var hero in HeroMgr.instance.GetAllHeros()) NoteHealth(hero);
+        foreach (var enemy in NpcMgr.instance.GetAllMonsters()) NoteHealth(enemy);
+    }
 
-        static void Note(ReplayOtherPlayer side, CombatEntity unit)
-        {
-            if (side.GetHeroUnit(unit.id) is { } hero) hero.hp = unit.maxHp;
-        }
+    /// <summary>A reserve has come in, or all begin.</summary>
+    public void NoteHealth(CombatEntity unit)
+    {
+        if (playType == ReplayPlayType.RECing && (unit is Hero ? replayData!.mine : replayData!.enemy).GetHeroUnit(unit.id) is { } hero) hero.hp = unit.maxHp;
     }
 
     public void ZUpdate()

@@ -137,9 +137,9 @@ public sealed partial class GameMgr : Component
         IsOnTap = Row.isTop == 0;
 
         IBehaviorCtrl.ChangeGamePatern(EGamePattern.Fighting);      // who left during a story left it at peace
-        ReplayMgr.Instance.StartREC();
         HeadUpBloodMgr.Instance.Init();
         HeroMgr.instance.Init();
+        ReplayMgr.Instance.StartREC();
         NpcMgr.instance.Init();
         TargetMgr.instance.Init();
         ProgressMgr.Instance.Init();

@@ -36,6 +36,7 @@ public sealed partial class HeroMgr
     Hero? BringIn(CSHeroUnit entry, Vector3 position, Quaternion rotation)
     {
         if (CreateHero(entry, false) is not { } hero) return null;
+        ReplayMgr.Instance.NoteHealth(hero);
         hero.IsCheckTarget = gameMgr.isBattleStart;
         if (Stage.hero_Pos != "") (position, rotation) = (Util.FormatVector3ByStr(Stage.hero_Pos), Turn(Stage.hero_Px));
         hero.InitPos(position, rotation, true, null);

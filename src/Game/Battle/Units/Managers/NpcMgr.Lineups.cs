@@ -123,6 +123,7 @@ public sealed partial class NpcMgr
             reserve = CreateHeroNPC(entry, new() { x = pos.X, y = pos.Y, z = pos.Z, rot = rotY });
             if (reserve is not null)
             {
+                ReplayMgr.Instance.NoteHealth(reserve);
                 reserve.IsCheckTarget = true;
                 ZAD.EffectMgr.PlayEffect(ReserveEffect, reserve);
             }
