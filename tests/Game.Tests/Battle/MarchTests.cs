@@ -120,6 +120,19 @@ public class MarchTests
         battle.Until(() => battle.Enemies.GetAllMonsters().Exists(static enemy => enemy.isAttack), 30);
     }
 
+    /// <summary>As by a burn from the last fight.</summary>
+    [Fact]
+    public void Who_waits_where_the_player_has_stopped_him_stays_there_though_somebody_falls()
+    {
+        using var battle = WithFarWave(delay: 0);
+        battle.Until(() => battle.Manager.isBattleStart);
+        battle.Until(() => !battle.Manager.isBattleStart && battle.Enemies.GetAllMonsters().Count > 0);
+        battle.Manager.SetAutoMode(false);
+        battle.Squad.captain!.Suicide();
+        battle.StepFor(1);
+        Assert.DoesNotContain(battle.Squad.GetAllHeros(), static hero => hero.canMove);
+    }
+
     [Fact]
     public void Orders_on_a_walk_are_carried_out_at_its_end_and_once()
     {

@@ -7,9 +7,13 @@ public sealed partial class HeroMgr
 
     int curStoryID = -1;
 
+    /// <summary>As somebody fell: the squad walked, or may walk by itself.</summary>
+    bool isOnWay;
+
     /// <summary>A hero falls: the next reserve may take the field where it fell.</summary>
     public void ChangeHeroToDead(int id, Vector3 position, Quaternion rotation)
     {
+        isOnWay = gameMgr.isAuto || herolist.Exists(static hero => hero.IsAutoMove);
         Fell.Raise(id, true);
         if (!Stage.IsExtryHero) return;
         var fallen = GetHeroUnit(id);
@@ -44,8 +48,14 @@ public sealed partial class HeroMgr
         if (gameMgr.passType is PassType.PT_pvpSelf or PassType.PT_AutoFight_pvp) hero.AddPowerBuff(1004, 1030);
         else if (gameMgr.passType == PassType.PT_Fight_pvp_InterService) hero.AddPowerBuff(1007, 0);
         ZAD.EffectMgr.PlayEffect(ReserveEffect, hero);
-        if (gameMgr is { isBattleStart: false, isBattleEnd: false }) EnterAutoMode(false);      // he may not see the next wave: he goes there with the others
+        GoOn();      // he may not see the next wave: he goes there with the others
         return hero;
+    }
+
+    /// <summary>Somebody falls between two waves. Where the player has told the squad to wait it stays.</summary>
+    void GoOn()
+    {
+        if (isOnWay && gameMgr is { isBattleStart: false, isBattleEnd: false }) EnterAutoMode(false);
     }
 
     /// <summary>Takes a fallen unit out; the last one ends the battle.</summary>

@@ -125,7 +125,7 @@ public sealed partial class HeroMgr : IZUpdate
         captain = herolist[0];
         captain.unitType = UnitType.Captain;
         SetCameraTargetObjPoint(captain, false);
-        if (gameMgr is { isBattleStart: false, isBattleEnd: false }) EnterAutoMode(false);      // only a captain asks for the next leg
+        GoOn();      // only a captain asks for the next leg
     }
 
     /// <summary>A hero of the tutorial comes to help.</summary>
