@@ -169,7 +169,8 @@ sealed class FriendBosses : Feature
             player.Spend(ItemData.POWER, price);
             return null;
         }
-        var boss = Wild.All.Find(boss => boss.Id == result.optParams?.bossID && boss.Hunters.Contains(player.Id));
+        // The client no longer knows a boss that was killed while the battle loaded
+        var boss = Wild.All.Find(boss => boss.Id == player.Hunt.Boss && boss.Hunters.Contains(player.Id));
         Refuse.If(boss != null && Row(boss).CheckpointId != stage.id, Code.OutdatedBattle);
         player.Spend(ItemData.POWER, price);
         if (boss is { IsAlive: true }) player.Hunt.LastDamage = Hit(boss, player.Id, result.optParams.lostHp);

@@ -18,5 +18,21 @@ public sealed class BossStageTests : JourneyTest
         Until(() => Chest != null);
     }
 
+    [Fact]
+    public void However_often_somebody_looks_at_it_the_boss_of_all_servers_stands_there_once()
+    {
+        EnterAs("guide 9998", "level 60", "worldboss 2");
+        var stand = RunningGame.Current.Objects.Find("MainModels")!.Find("CrossWorldBoss/kuafu_boss")!;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ZORUR.FaceCenter.OpenCrossWorldBoss();
+            Until(() => stand is { ActiveInHierarchy: true, Transform.Children.Count: > 0 });
+            game.StepFor(1);
+            Assert.Single(stand.Transform.Children);
+            ZORUR.FaceCenter.CloseCrossWorldBoss();
+            Until(() => !stand.ActiveInHierarchy);
+        }
+    }
+
     static SceneObject? Chest => RunningGame.Current.Objects.Find("MainModels")?.Find("UnionBoss/q_boss_new_baoxiang(Clone)");
 }

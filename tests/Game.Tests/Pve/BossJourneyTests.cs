@@ -33,4 +33,18 @@ public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
         Until(() => IsShown("FriendBossFace") && !IsShown("LoadingFace"));
         output.WriteLine($"power {Kept.Power} level {boss.Level}: {health - boss.Health} of {health}");
     }
+
+    [Fact]
+    public void No_wheel_turns_for_a_battle_that_has_ended()
+    {
+        EnterAs("level 45", "lineup 45 1001 2001 3001 4001");
+        ZORUR.GameDataMgr.levelData.enter_surp_cound = 1;      // the day's page tells it
+        ZORUR.LevelMgr.EnterCheckPoint(5201);
+        Until(() => GameMgr.instance is { isStart: true });
+        DailyTurntableMgr.SpinAsked.Raise();      // a wave has fallen
+        GameMgr.COMBAT_WIN.Raise();      // and the time is over, or the player leaves
+        Until(() => IsShown("DailyFinishFace"));
+        game.StepFor(3);
+        Assert.False(ZORUR.UIMgr.IsExpected(PanelID.DailyZhuanpanFace));
+    }
 }

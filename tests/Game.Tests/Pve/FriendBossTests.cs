@@ -196,7 +196,7 @@ public sealed class FriendBossTests : FeatureJourney
             else World.Clock.Advance(TimeSpan.FromMinutes(5));
         }
         MsgLevel.Instance.ReqChapterExit(isBrokenOff ? new(stage) { state = 3 }
-            : new(stage) { state = 1, friendBoss = new() { bossId = Boss.Id, lostHp = 60 } }, isPressPower: false);
+            : new(stage) { state = 1, friendBoss = new() { lostHp = 60 } }, isPressPower: false);      // his client may have forgotten it by now
         AwaitAnswers();
         Assert.True(Player.Stamina < 100);
         Assert.Equal(isKilled ? 0u : 40u, Boss.Health);

@@ -160,7 +160,9 @@ public sealed class ShiliFubenData
 
     void FloatBossDeathTip(ZEvent ev)
     {
-        if (ev.arg as string == ToCsObj().bossId) ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Shili_boss, TimeMgr.SHILIFUBENDATA);
+        if (_curBoss is not { } boss || ev.arg as string != ToCsObj().bossId) return;
+        boss.state = ShiliBossUnit.Dead;
+        ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Shili_boss, TimeMgr.SHILIFUBENDATA);
     }
 }
 

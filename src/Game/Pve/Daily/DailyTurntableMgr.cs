@@ -54,7 +54,11 @@ public sealed class DailyTurntableMgr
         return new(_neiceNpcType[sector], sector, enemies, wave);
     }
 
-    void OpenZhuanpanPanel(ZEvent ev) => openPanelDelayId = BehaviourUtil.DelayCall(OpensAfter, ZORUR.FaceCenter.OpenDailyZhuanpanFace);
+    /// <summary>Nobody spins for a battle that has ended meanwhile: its result is there to be read.</summary>
+    void OpenZhuanpanPanel(ZEvent ev) => openPanelDelayId = BehaviourUtil.DelayCall(OpensAfter, static () =>
+    {
+        if (GameMgr.instance is { isBattleEnd: false }) ZORUR.FaceCenter.OpenDailyZhuanpanFace();
+    });
 
     /// <summary>Tells the battle what the next spin will show.</summary>
     public TurntableUnit PlayRotate()

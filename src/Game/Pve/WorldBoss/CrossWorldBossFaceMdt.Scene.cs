@@ -46,6 +46,7 @@ partial class CrossWorldBossFaceMdt
         AssetMgr.LoadAssetAsync("CombatUnit/" + monster.icon + PathUtil.TemplateExtension, loaded =>
         {
             if (loaded.GetAsset() is not SceneObject template || bossModel.Alive() is not { } stand) return;
+            stand.RemoveAllChildren();      // the town keeps the boss when the screen goes
             var boss = template.Instantiate(stand);
             boss.Active = true;
             ModelLight.Apply(boss, monster.showrgb);

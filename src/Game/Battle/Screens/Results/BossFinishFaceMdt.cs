@@ -139,8 +139,9 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
     /// <summary>By this player's hand.</summary>
     bool IsStruckDown => type == FriendBoss && Enemies.bossIsKilled || type == ShiliBoss && Enemies.shiliBossIsKilled;
 
-    /// <summary>It has just fallen, by this player's hand or a friend's.</summary>
-    bool IsBossDead => IsStruckDown || type == FriendBoss && !Bosses.CanFightBoss();
+    /// <summary>It has just fallen, by this player's hand or another's.</summary>
+    bool IsBossDead => IsStruckDown || type == FriendBoss && !Bosses.CanFightBoss()
+        || type == ShiliBoss && ZORUR.GameDataMgr.shiliFubenData._curBoss is { state: ShiliBossUnit.Dead };
 
     void PlayAni()
     {
