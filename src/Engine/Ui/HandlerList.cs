@@ -15,6 +15,7 @@ public abstract class Handlers<T> where T : Delegate
     /// <summary>Takes over another list's handlers.</summary>
     public void Set(Handlers<T> other) => all = other.all;
 
+    public bool Contains(T handler) => Array.IndexOf(all, handler) >= 0;
     public void Add(T handler) => all = [.. all, handler];
     public void AddFirst(T handler) => all = [handler, .. all];
 

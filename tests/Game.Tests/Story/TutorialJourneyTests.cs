@@ -19,6 +19,16 @@ public sealed class TutorialJourneyTests : NewcomerTest
     }
 
     [Fact]
+    public void News_that_come_while_the_hand_points_leave_the_lesson_to_hear_the_press()
+    {
+        Enter();
+        PlayUntil(() => Step?.cfg.des == "选顶梁柱" && Target is not null, 15);
+        MsgProp.StockChanged.Raise();      // the list is filled anew
+        PlayUntil(() => seen.Contains("升级"), 1);
+        Assert.Single(seen, "选顶梁柱");
+    }
+
+    [Fact]
     public void Escape_puts_a_lesson_off_until_the_next_fight()
     {
         Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");

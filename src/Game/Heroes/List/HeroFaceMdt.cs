@@ -24,6 +24,9 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     /// <summary>Where the chips begin in the list.</summary>
     int firstHeroChipIndex;
 
+    /// <summary>At whom the tutorial points: he stands where the player looks first, whatever news come.</summary>
+    HeroUnit? pointedAt;
+
     /// <summary>The list has been filled once: only then can the tutorial point at it.</summary>
     bool isUpateWrap;
 
@@ -67,6 +70,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         WhenRefused<Request10305>(GiveUpChange);
         view.Panel_HeroList_pn.Depth = view.depth + 1;
         curTogType = Roster.curHeroPanelTog;
+        pointedAt = null;
         ShowTab();
         Refill(isKept: openType == OpenType.reopen);
         TakeSlots();
@@ -107,6 +111,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         Roster.curHeroPanelTog = curTogType;
         if (!updateState) return;
         entries = GetHeroUnitList(curTogType, isSort: true);
+        if (pointedAt != null && entries.IndexOf(pointedAt) is > 0 and var at) (entries[0], entries[at]) = (entries[at], entries[0]);
         rows.Show(entries.Count, isKept);
         view.more_txt.Object.Active = entries.Count <= Columns * 2;
         foreach (var (country, dot) in dots) dot.SetShowState(Mode != FaceStateEnum.help && IsHaveRedPoint(country));
@@ -180,10 +185,12 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         // The player has looked at one country before.
         if (curTogType != HC_ALL && !entries.Exists(hero => type == FirstOwned ? IsMeant(hero) : hero?.id == itemID)) Choose(HC_ALL);
         var all = rows.Rows.ToList();
+        if (type == GivenHero && all[0].curHero?.id != itemID)
+        {
+            pointedAt = Roster.GetHeroUnit(itemID);
+            Refill(isKept: false);
+        }
         var found = type == FirstOwned ? all.Find(row => IsMeant(row.curHero)) ?? all[0] : all.Find(row => row.curHero?.id == itemID);
-        if (found == null && Roster.GetHeroUnit(itemID) is { } hero) (found = all[0]).UpdateView(hero, this);
-        else if (type == GivenHero && found != null && found != all[0])      // it stands where the player looks first
-            (found.mTransform!.LocalPosition, all[0].mTransform!.LocalPosition) = (all[0].mTransform!.LocalPosition, found.mTransform.LocalPosition);
         if (found == null || btnPath == "") return found?.mTransform;
         var button = found.mTransform!.Find(btnPath);
         if (button == null) EDebug.LogError("新手引导--获取英雄的动态按钮路径---即param3错误");

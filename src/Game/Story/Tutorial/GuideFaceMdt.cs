@@ -181,8 +181,15 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
                 panel.TakeDepth(view.Buttonpos_go.Get<Panel>()!.Depth + 1);
             }
         }
-        foreach (var part in PressedParts(target)) part.Click.AddFirst(OnClickGuide);
+        HearPresses(target);
         Redraw(target);
+    }
+
+    /// <summary>Again and again: a screen that shows news sets what its buttons do anew.</summary>
+    void HearPresses(Transform target)
+    {
+        foreach (var part in PressedParts(target))
+            if (!part.Click.Contains(OnClickGuide)) part.Click.AddFirst(OnClickGuide);
     }
 
     /// <summary>A widget, and whatever on it hears presses of its own.</summary>
@@ -353,7 +360,11 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         else if (GuideMgr.IsTargetGone(step) || step.cfg.isPauseFB && Now - soughtSince > (step.cfg.finishStory ? LongestPauseOfStory : LongestPause))
             LeaveToPlayer(step);      // the battle has a clock that goes on
         else if (!IsOnMask && !IsStillThere) Refresh();
-        else PlaceMarks();
+        else
+        {
+            if (!IsOnMask) HearPresses(buttonTr!);
+            PlaceMarks();
+        }
     }
 
     /// <summary>Screens close, and buttons turn grey, also while the player is asked to press them.</summary>
