@@ -99,6 +99,26 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void The_hero_who_was_tapped_last_is_shown_whenever_the_server_answers()
+    {
+        const uint other = 2001;
+        SignIn(player =>
+        {
+            player.Level = 45;
+            player.OpenPlaces(World);
+            foreach (var (place, hero) in new[] { Hero1, other }.Index())
+            {
+                player.Join(hero, 1, World);
+                player.Lineup[place] = (int)hero;
+            }
+        });
+        ZORUR.FaceCenter.OpenMingGeFace();
+        Until(() => Shows("MingGeFace") && Hero(Hero1).IsRequestInfoed);
+        TapBeforeAnswer($"ID_{other}", $"ID_{Hero1}");
+        Assert.Equal(Hero1, Roster.CurSeleteHeroId);
+    }
+
+    [Fact]
     public void Souls_raise_a_stone_and_come_back_when_it_is_resolved()
     {
         Begin((Body, 1), (Souls, 25));

@@ -15,7 +15,7 @@ public sealed partial class HeroStrip : ItemBase
     SceneObject template, frame;
     Action<HeroUnit> chosen;
     Action empty;
-    uint marked;
+    uint marked, wanted;
 
     /// <summary>What the icons stand for, one by one.</summary>
     public List<PlayerData.FightingPos> Places { get; private set; } = [];
@@ -66,6 +66,9 @@ public sealed partial class HeroStrip : ItemBase
         if ((found ?? icons.Find(static icon => icon.ID != 0)) is { } icon) Tap(icon);
     }
 
+    /// <summary>Whether a hero is the one who was tapped last. News of others come too late, or another screen has asked for them.</summary>
+    public bool IsWanted(HeroUnit hero) => hero.id == wanted;
+
     /// <summary>Frames the icon of the chosen hero.</summary>
     /// <returns>His place; less than 0 when he is not here.</returns>
     public int Mark(uint hero)
@@ -105,7 +108,11 @@ public sealed partial class HeroStrip : ItemBase
     void Tap(TeamUIHeroIcon icon)
     {
         if (icon.SlotState < 0) return;
-        if (icon.CurHero is { } hero) chosen(hero);
+        if (icon.CurHero is { } hero)
+        {
+            wanted = hero.id;
+            chosen(hero);
+        }
         else if (!LineupPlaces.IsOfOther) empty();
     }
 

@@ -158,15 +158,15 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             ZAD.FloatTextMgr.ClearTeamTips();
             if (countsUp != null) ShowNewValues();
         }
-        if (hero == _curHero) return;
         floatMasterArr = [];
+        if (hero == _curHero) return;
         if (IsOwn) Roster.GetHeroUnitSer(hero.id);
         else Show(hero);
     }
 
     void UpdatePanel(HeroUnit? hero)
     {
-        if (hero != null) Show(hero);
+        if (hero != null && strip.IsWanted(hero)) Show(hero);
     }
 
     void Show(HeroUnit hero)

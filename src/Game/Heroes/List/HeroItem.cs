@@ -169,7 +169,7 @@ public sealed partial class HeroItem : ItemBase
     {
         if (ev.arg is HeroUnit other && other != Player._SelectHero) return;      // another screen has asked for him
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
-        if (ev.arg is not HeroUnit hero) return;
+        if (ev.arg is not HeroUnit hero || !screen.isOpen) return;      // or the player has left the list meanwhile
         (Roster.CurIndexTogger, Roster.CurSeleteHeroId) = (HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji, hero.id);
         ZORUR.FaceCenter.OpenHeroInfoFace();
     }

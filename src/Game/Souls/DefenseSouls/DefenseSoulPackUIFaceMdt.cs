@@ -78,7 +78,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
 
     void Show(HeroUnit? hero)
     {
-        if (hero == null) return;
+        if (hero == null || !strip.IsWanted(hero)) return;
         _curHero = Player._curHero = hero;
         Roster.CurSeleteHeroId = hero.id;
         strip.Mark(hero.id);

@@ -96,7 +96,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
 
     void Show(HeroUnit? hero)
     {
-        if (hero == null) return;
+        if (hero == null || !strip.IsWanted(hero)) return;
         curHero = hero;
         bonds = BondsOf(hero);
         Roster.CurSeleteHeroId = hero.id;
