@@ -138,7 +138,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         {
             isExchanged = false;
             LoadContentItem();      // its bond works from now on
-            After(0, ShowModel);      // the line-up below has just placed the same model its own way
+            ShowModel();
         }
         view.Label_name_txt.Text = pet.Name;
         PetsData.SetGrade(view.Quality_sp, null, pet.cfg.intel);

@@ -14,16 +14,18 @@ partial class ShopFaceMdt
     /// <summary>False where the goods can't be refreshed for gold.</summary>
     bool isFree = true;
 
-    void ChooseQuality(int quality)
+    void ChooseQuality(int quality, bool isKept = false)
     {
         item_type = quality;
         view.iconPit_go.ChangeParent(view.Qualities[quality - LowestQuality].Object, true);
         view.Qualities[quality - LowestQuality].Get<Toggle>()?.SetQuietly(true);
         if (shopData is not { } list) return;      // the goods are still on their way
-        ShowGoods([.. list.goodList.Where(goods => goods.config?.item_type == item_type)], view.wrap_exploit_grd, view.Panel_exploit_pn);
+        ShowGoods([.. list.goodList.Where(goods => goods.config?.item_type == item_type)], view.wrap_exploit_grd, view.Panel_exploit_pn,
+            isKept);
     }
 
-    void ShowGoods(List<GoodInfo> goods, Grid grid, Panel panel)
+    /// <param name="isKept">Leaves the list where the player has scrolled it to.</param>
+    void ShowGoods(List<GoodInfo> goods, Grid grid, Panel panel, bool isKept)
     {
         var placed = new GoodInfo?[goods.Count];
         foreach (var one in goods)
@@ -39,7 +41,7 @@ partial class ShopFaceMdt
             shopItems.Add(row);
         }
         grid.Reposition();
-        panel.Get<ScrollView>()?.ResetPosition();
+        if (!isKept) panel.Get<ScrollView>()?.ResetPosition();
         JSUtil.SettingScrollView(grid, panel, (shopItems.Count + 1) / 2);
     }
 

@@ -106,8 +106,8 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     {
         if (currShopCfg is not { } shop || shopData is not { } list) return;
         currId = shop.id;
-        if (isScrollView && view.Exploit_go.Active) ChooseQuality(isRenewed ? item_type : LowestQuality);
-        else if (isScrollView) ShowGoods(list.goodList, view.wrap_other_grd, view.Panel_other_pn);
+        if (isScrollView && view.Exploit_go.Active) ChooseQuality(isRenewed ? item_type : LowestQuality, isRenewed);
+        else if (isScrollView) ShowGoods(list.goodList, view.wrap_other_grd, view.Panel_other_pn, isRenewed);
         refreshTimeLeft = shop.id == JSCShoppingCfg.Mystery ? Shops.MysteryLeftTime : list.leftTime;
         shownSeconds = 0;
         view.Exploit_Time_txt.Object.Active = view.refresh_btn_go.Active = view.Other_Time_txt.Object.Active = refreshTimeLeft > 0;

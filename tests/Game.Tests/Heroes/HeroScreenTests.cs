@@ -354,6 +354,56 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_comes_back_from_a_hero_finds_the_list_as_he_left_it()
+    {
+        const string list = "Panel_HeroList_pn";
+        OpenLongList();
+        hand.Find(list)!.Get<ScrollView>()!.MoveBy(new Vector2(0, 500));
+        var place = hand.Find(list)!.Transform.LocalPosition;
+        OpenHero(2012, hpt_shengji);
+        ZORUR.FaceCenter.CloseHeroInfoFace();
+        Until(() => Shows("HeroFace"));
+        Rest(0.3);
+        Assert.Equal(place, hand.Find(list)!.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void Who_has_left_the_list_is_led_to_no_hero_by_a_late_answer()
+    {
+        OpenLongList();
+        lock (World.Gate)
+        {
+            Tap("Grid_heroList_grd/4/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+            ZORUR.FaceCenter.CloseHeroFace();
+        }
+        Rest(0.5);
+        Assert.False(Shows("HeroInfo"));
+    }
+
+    [Fact]
+    public void News_leave_the_tutorials_hand_on_the_hero_whom_it_means()
+    {
+        const int givenHero = 8;
+        const uint wanted = 2002;      // in the third line
+        OpenLongList();
+        var name = ZORUR.FaceCenter.heroFaceMdt!.GetGuideBtnTr(givenHero, wanted, "Obj_offse/SpriteBG/Label_name")!.Object.Get<Label>()!;
+        MsgProp.StockChanged.Raise();
+        Assert.Equal(Hero(wanted).NameQty, name.Text);
+    }
+
+    void OpenLongList()
+    {
+        SignIn(player =>
+        {
+            Veteran(player);
+            for (var hero = 2001u; hero <= 2012; hero++) player.Heroes[hero] = new OwnedHero { Id = hero, Stars = 1 };
+        });
+        ZORUR.FaceCenter.OpenHeroFace(Strengthen);
+        Until(() => Shows("HeroFace"));
+        Rest(0.3);
+    }
+
+    [Fact]
     public void An_empty_place_of_the_lineup_is_filled_from_the_list()
     {
         SignIn(player =>

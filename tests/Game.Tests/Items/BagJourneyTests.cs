@@ -32,6 +32,27 @@ public sealed class BagJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_comes_back_from_the_furnace_finds_his_equipment_as_he_left_it()
+    {
+        const string list = "Panel_equip_pn";
+        SignIn(player =>
+        {
+            player.Level = 50;
+            player.Give(Sword, 40, World);
+        });
+        ZORUR.FaceCenter.OpenEquipFace(EquipType.equip, EquipFaceToggle.equip);
+        Tap("equipType/weapon_bt");
+        hand.Find(list)!.Get<ScrollView>()!.MoveBy(new Vector2(0, 500));
+        var place = hand.Find(list)!.Transform.LocalPosition;
+        Tap("Button_fenjie_btn");
+        Until(() => Shows("RecoveryFace"));
+        ZORUR.FaceCenter.CloseRecoveryFace();
+        Until(() => Shows(list));
+        Rest(0.3);
+        Assert.Equal((place, true), (hand.Find(list)!.Transform.LocalPosition, hand.Find("equipType/weapon_bt")!.Get<Toggle>()!.Value));
+    }
+
+    [Fact]
     public void One_purse_of_several_turns_into_copper()
     {
         Open(EquipType.bag, (Purse, 5));

@@ -81,6 +81,19 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Assert.Empty(Player.SoulsOf(Hero1));
     }
 
+    [Fact]
+    public void The_line_up_still_shows_souls_when_the_player_comes_back_from_their_bag()
+    {
+        Begin(player => Add(player, First));
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Tap("RightObj/defenseSoul_tog");
+        Tap("defenseSoul_pack_sp");
+        Until(() => Shows("DefenseSoulPack"));
+        ZORUR.FaceCenter.CloseDefenseSoulPackUIMdtFace();
+        Until(() => Shows("TeamFace") && !Shows("DefenseSoulPack"));
+        Assert.True(Shows("RightObj/defenseSoul_go"));
+    }
+
     /// <summary>More stars are not always worth more than levels, and a pair of one suit more than either.</summary>
     [Fact]
     public void One_tap_finds_the_strongest_souls_of_the_bag()

@@ -28,6 +28,29 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_comes_back_from_the_shop_finds_whom_and_what_he_went_for()
+    {
+        const uint other = 1001;
+        SignIn(player =>
+        {
+            player.Level = 90;
+            foreach (var hero in new[] { Hero1, other }) player.Join(hero, 1, World);
+            player.OpenPlaces(World);
+            (player.Lineup[0], player.Lineup[1]) = ((int)Hero1, (int)other);
+        });
+        ZORUR.FaceCenter.OpenMingGeFace();
+        Tap($"ID_{other}");
+        Until(() => Roster.CurSeleteHeroId == other);
+        Tap("mgBUT_2_go");
+        Tap("FuWenDuiHuan_sp");
+        Until(() => Shows("ShopFace"));
+        ZORUR.FaceCenter.CloseShopFace();
+        Until(() => Shows("MingGeFace"));
+        Rest(0.5);
+        Assert.Equal((other, true), (Roster.CurSeleteHeroId, Shows("mingGe_2_go")));
+    }
+
+    [Fact]
     public void A_page_takes_the_best_stone_of_each_kind()
     {
         Begin((Attack, 2), (Health, 1), (Body, 1));

@@ -6,6 +6,9 @@ public sealed partial class HeroDetailsPage : HeroPage
 {
     readonly List<HeroFateItem> fates = [];
 
+    /// <summary>Whose story is being read.</summary>
+    HeroUnit? shown;
+
     public override void Refresh()
     {
         Panel_xiangqing_pn.Depth = screen.View.depth + 1;
@@ -23,8 +26,11 @@ public sealed partial class HeroDetailsPage : HeroPage
         Obj_jianjie_go.Transform.LocalPosition =
             Obj_jianjie_go.Transform.LocalPosition with { Y = grid.Y - Grid_heroFate_grd.CellHeight * (bonds.Length - 0.4f), Z = 0 };
         Label_jianjie_txt.Text = Hero.Resume;
-        Panel_xiangqing_pn.Get<ScrollView>()?.ResetPosition();
+        if (shown != Hero) Panel_xiangqing_pn.Get<ScrollView>()?.ResetPosition();
+        shown = Hero;
     }
+
+    public override void Left() => shown = null;
 
     public override void OnDestroy()
     {

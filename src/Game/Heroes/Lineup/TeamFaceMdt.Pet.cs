@@ -48,6 +48,7 @@ partial class TeamFaceMdt : IZUpdate
             icon.SetActiveStars((int)shown.StarLv);
             icon.mTransform!.LocalScale = new Vector3(IconScale);
         });
+        if (ZORUR.UIMgr.isOpenFace(PanelID.PetUpgrowFace)) return;      // it shows the same model, larger; once it closes this runs again
         Stage.AttachObject(MDT_Pet, pet.ItemId, () => PetModel.Place(pet, pet.OffsetPosTeam, pet.OffsetRatTeam, pet.cfg.scale_team), isHero: true);
     }
 

@@ -34,7 +34,7 @@ partial class TeamFaceMdt
     void ChooseRightTab(uint tab)
     {
         if (tab == SoulsTab && IsOwn && !IsOpen(DefSoulData.Function, isTip: true)) tab = EquipmentTab;
-        Context.openRightType = tab;
+        Context.openRightType = rightTab = tab;
         view.equip_tog.SetQuietly(tab == EquipmentTab);
         view.defenseSoul_tog.SetQuietly(tab == SoulsTab);
         view.Obj_Equipment_go.Object.Active = tab == EquipmentTab;
@@ -68,8 +68,8 @@ partial class TeamFaceMdt
     {
         if (!IsOwn || _curHero is not { } hero) return;
         Player._curHero = hero;
-        returnsTo = hero.id;
         Souls.CurSeletePackTog = place;
+        if (place != 0) (Souls.curPackSelectSuitID, Souls.isSuitShowInPackUI) = (0, false);      // all that fit there, whatever the bag has shown last
         ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
     }
 }

@@ -18,8 +18,8 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     /// <summary>The fighter for whom somebody better waits.</summary>
     HeroUnit? leaving;
 
-    /// <summary>Who was shown when the screen of one hero was opened from here: that screen may go on to others.</summary>
-    uint returnsTo;
+    /// <summary>What was shown at the right: who comes back from the souls' bag goes on with them.</summary>
+    uint rightTab;
 
     /// <summary>News have come since the last frame, often many at once.</summary>
     bool isHeroOutdated, areHintsOutdated;
@@ -77,7 +77,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         UpdateWhileOpen(this);
         view.Panel_Info_pn.Depth = view.Panel_heroList_pn.Depth = view.depth + 1;
         view.Sprite_Bg_bottom_go.Active = view.tips_sp.Object.Active = view.story_sp.Object.Active = IsOwn;
-        ChooseRightTab(Context.openRightType);
+        ChooseRightTab(openType == OpenType.reopen ? rightTab : Context.openRightType);
         if (IsOwn)
         {
             While(open: HeroData.DetailsTold, UpdatePanel);
@@ -105,7 +105,6 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 
     public override void OnDestroy()
     {
-        returnsTo = 0;
         strip.OnDestroy();
         ItemBase.ClearItemBase(wearItemList);
         ItemBase.ClearItemBase(soulItemList);
@@ -129,10 +128,8 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     {
         strip.Refresh();
         UpdateHints();
-        var wanted = returnsTo != 0 ? returnsTo : Roster.CurSeleteHeroId;
-        returnsTo = 0;
         _curHero = null;
-        strip.Choose(IsOwn && Context.isAreaLookSelf != 1 ? wanted : 0);
+        strip.Choose(IsOwn && Context.isAreaLookSelf != 1 ? Roster.CurSeleteHeroId : 0);
     }
 
     /// <summary>A new level brings more than places: a rank, the use of a divine weapon.</summary>

@@ -109,7 +109,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         WhenRefused<Request10005>(ForgetNews);
         WhenRefused<Request10029>(ForgetNews);
         WhenRefused<Request11059>(ForgetNews);
-        filter = All;
+        if (isOpenedAnew) filter = All;
         ShowPage(FaceToggle, isKept: !isOpenedAnew);
         isOpenedAnew = false;
         view.EquipRecovery_redHint_ny.Active = ZORUR.GameDataMgr.recoveryData.isRecoveryEquipRedHint();

@@ -24,6 +24,9 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
     bool hasTurned;      // by one place with this press
     bool isOpenChallenge;
 
+    /// <summary>Who stands in front, by his place among the masters. He still does when the player comes back from a line-up.</summary>
+    int front;
+
     /// <summary>A master's page lies over the hall, with figures of its own.</summary>
     bool isCovered;
 
@@ -39,10 +42,12 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     public override void OnInit()
     {
-        foreach (var place in view.heros_go.Transform.Children)
+        if (openType != OpenType.reopen) front = 0;
+        var places = view.heros_go.Transform.Children;
+        foreach (var place in places)
         {
             var hero = Row<HeroViewInfo>(place.Object);
-            hero.SetUp(new HallFigure(hall), heroinfos.Count);
+            hero.SetUp(new HallFigure(hall), (heroinfos.Count - front + places.Count) % places.Count);
             heroinfos.Add(hero);
         }
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
@@ -107,6 +112,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     void RefreshState()
     {
+        front = heroinfos.FindIndex(static hero => hero.Slot == 0);
         if (Front?.masterInfo is not { } master) return;
         MsgHero.Instance.ReqCheckPlayerInfo(master.roleid);      // his power tells how hard he is
         (view.difficulty_lb.Object.Active, view.state_lb.Object.Active) = (!master.defeat, master.defeat);

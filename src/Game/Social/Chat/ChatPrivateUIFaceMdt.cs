@@ -72,6 +72,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
     {
         talks = Chats.GetPrivateChatTargetList();
         targets!.Show(talks.Count, isKept);
+        if (!isKept) targets.Reveal(talks.FindIndex(static talk => talk.chatObjID == Chats.sendID));      // he may have been silent for long
         if (messages!.Show(Chats.sendID == 0 ? [] : Chats.GetPrivateChatLogList((uint)Chats.sendID) ?? [], isKept))
             messages.ToEnd();
         var partner = talks.Find(static talk => talk.chatObjID == Chats.sendID);

@@ -14,6 +14,9 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     HeroStrip strip;
     HeroUnit? curHero;
 
+    /// <summary>Whom the player left, and on which page: he finds them when he comes back from the shop or the prayers.</summary>
+    (uint Hero, int Page) left = (0, 1);
+
     /// <summary>The chosen hero's bonds with the stones that he wears.</summary>
     List<int> bonds = [];
 
@@ -82,10 +85,15 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         While(open: MsgProp.StockChanged, UpdatePanel);
         While(open: MsgLogin.LevelReached, ShowNewPlaces);
         strip.Refresh();
-        strip.Choose(0);      // the first of the line-up, whoever was chosen elsewhere
+        if (openType != OpenType.reopen) left = (0, 1);      // the first of the line-up, whoever was chosen elsewhere
+        strip.Choose(left.Hero);
     }
 
-    public override void OnClose() => curHero = null;
+    public override void OnClose()
+    {
+        if (curHero is { } hero) left = (hero.id, Data.dangQianYe);
+        curHero = null;
+    }
 
     public override void OnDestroy()
     {
@@ -101,7 +109,8 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         bonds = BondsOf(hero);
         Roster.CurSeleteHeroId = hero.id;
         strip.Mark(hero.id);
-        ShowPage(1);
+        ShowPage(left.Page);
+        left.Page = 1;
     }
 
     /// <summary>A page is open as soon as its first place is.</summary>
