@@ -266,6 +266,21 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void Nothing_more_is_spent_while_the_player_is_asked_whether_to_leave()
+    {
+        const uint stone = 1130010;
+        SignIn(Veteran);
+        OpenHero(Best, hpt_wuhun);
+        Tap("Button_whAutoUp_go");
+        Until(() => Hero(Best).soulValue > 0);
+        ZORUR.FaceCenter.CloseHeroInfoFace();
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        var stones = Player.Holds(stone);
+        Rest(1);
+        Assert.InRange(stones - Player.Holds(stone), 0u, 1u);      // one was on its way
+    }
+
+    [Fact]
     public void Another_hero_pays_for_no_attempt_that_was_still_on_its_way()
     {
         SignIn(Veteran);
@@ -472,6 +487,27 @@ public sealed class HeroScreenTests : FeatureJourney
             game.StepFor(0.5);
             Assert.Contains(Hero(Best).name, Text(row + "Label_name"));
         }
+    }
+
+    [Fact]
+    public void A_page_that_went_with_its_screen_hears_nothing_while_the_next_one_waits_for_its_hero()
+    {
+        List<string> faults = [];
+        Log.Written += (_, message, stack) => { if (stack != "") faults.Add(message + stack); };
+        SignIn(Veteran);
+        OpenHero(Best, hpt_jinjie);
+        ZORUR.FaceCenter.CloseHeroInfoFace();
+        Until(() => !Shows("HeroInfo"));
+        ZORUR.UIMgr.ForceDestroy(PanelID.HeroInfoFace);      // as a new scene does
+        lock (World.Gate)      // the answer is long in coming
+        {
+            Roster.CurSeleteHeroId = First;
+            ZORUR.FaceCenter.OpenHeroInfoFace();
+            game.StepFor(0.5);
+            MsgProp.StockChanged.Raise();
+        }
+        Until(() => ZORUR.FaceCenter.heroInfoFaceMdt!.Hero.id == First);
+        Assert.Empty(faults);
     }
 
     [Fact]

@@ -97,7 +97,11 @@ partial class HeroInfoFaceMdt
     /// <summary>Leaving a martial soul that has gathered something needs a second thought.</summary>
     void AskBeforeLeaving(Action leave)
     {
-        if (IsSoulPending) ZORUR.FaceCenter.OpenDialogFace(Text(LeaveMartialSoul), DialogType.Cancel_Sure, [leave]);
+        if (IsSoulPending)
+        {
+            current?.Left();      // nothing more is spent while he thinks
+            ZORUR.FaceCenter.OpenDialogFace(Text(LeaveMartialSoul), DialogType.Cancel_Sure, [leave]);
+        }
         else leave();
     }
 

@@ -82,6 +82,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         pages.Clear();
         tabs.Clear();
         strip.Clear();
+        current = null;
     }
 
     public void ZUpdate()

@@ -60,7 +60,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
     /// <summary>What is still on its way is about the last hero: this one has not risen, and pays for nothing.</summary>
     public override void HeroChanged() => (levelBefore, isWuhunAuto) = (uint.MaxValue, false);
 
-    public override void Left() => isWuhunAuto = false;
+    public override void Left() => EndAuto();
 
     public override void Closed() => isWuhunAuto = isWaiting = false;
 
