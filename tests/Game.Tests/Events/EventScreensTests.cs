@@ -93,6 +93,23 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void The_page_of_doubled_drops_leads_to_the_map_also_from_there()
+    {
+        const uint saturday = 6;
+        SignIn(player =>
+        {
+            player.Level = 45;
+            DeveloperCommands.Run(World, player, $"weekday {saturday}");
+        });
+        Until(() => Activities.isHaveActivity(ActitityType.GKCCSB));
+        ZORUR.FaceCenter.OpenSceneFace(false, 1);
+        Until(() => Shows("SceneFace"));
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.GKCCSB);      // from where stamina comes from
+        Tap("sbfbBtn_go");
+        Until(() => !Shows("HuoDongFace") && Shows("SceneFace"));
+    }
+
+    [Fact]
     public void The_page_of_meals_stays_when_the_kitchen_closes()
     {
         SignInRich();

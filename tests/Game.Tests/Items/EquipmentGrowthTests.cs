@@ -365,4 +365,27 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         Tap("Toggle_equip_tog");
         Until(() => fourth() > 0, $"{open} {fourth()}");
     }
+
+    [Fact]
+    public void The_forge_tells_of_its_materials_and_goods_though_the_workshop_led_there()
+    {
+        const uint treasure = 3082111;
+        Begin((treasure, 1), (Sword, 1));
+        var piece = Piece(treasure);
+        lock (World.Gate)
+        {
+            piece.Refined = 2;      // the next step takes another one like it
+            piece.TellChange(Player);
+        }
+        Until(() => Gear.GetEquipUnit(piece.Id) is { refineLv: 2 });
+        Gear.CurSeleteEquipId = piece.Id;
+        EquipStrengthenFaceMdt.curOpenType = EquipStrengthenFaceMdt.ShowType.ST_refine;
+        ZORUR.FaceCenter.OpenEquipStrengFace();
+        Tap("Ins_bwRefine_icon02_go");
+        Tap("Panel_pn/Grid_grd/1/Button_goto_go");
+        Tap("EquipUpgradeFace/BeforeIcon/cream_btn");
+        Tap("PropGetwayFace/Button_close_go");
+        Tap("EquipUpgradeFace/Button/Help_go");
+        Until(static () => ZORUR.UIMgr.topPanelID == PanelID.EquipStrengthenFace);
+    }
 }

@@ -67,6 +67,21 @@ public sealed class VipTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_lacks_the_gold_for_a_bag_is_led_to_the_recharges()
+    {
+        SignIn(static player =>
+        {
+            player.Wealth[ItemData.GOLD] = 1;
+            player.VipLevel = 2;
+        });
+        ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 2);
+        Until(() => Text("Label_buy_txt") == "购买");
+        Tap("Button_buy_go");
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Shows("card1"));
+    }
+
+    [Fact]
     public void The_offer_and_a_new_level_are_shown_one_after_the_other()
     {
         SignIn();

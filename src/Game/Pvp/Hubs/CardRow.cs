@@ -5,8 +5,10 @@ namespace Bannerhall.Game;
 sealed class CardRow(SceneObject grid, Panel panel, Slider bar, float start)
 {
     const int Steps = 6, Page = 3, FewCards = 2;
+    const float Nearly = 0.02f;
 
     readonly List<ChallengeItem> cards = [];
+    float placed;      // where the bar was put last
 
     public IReadOnlyList<ChallengeItem> Cards => cards;
 
@@ -41,11 +43,14 @@ sealed class CardRow(SceneObject grid, Panel panel, Slider bar, float start)
     /// <summary>Something may be open now, or have other tries left.</summary>
     public void Refresh() => cards.ForEach(static card => card.Refreshdata());
 
+    public void Place(float value) => bar.Value = placed = value;
+
     public void Turn(bool isRight)
     {
         if (cards.Count <= FewCards) return;
+        if (Math.Abs(bar.Value - placed) > Nearly) Current = (int)MathF.Round(Steps * bar.Value);      // the player has moved the row himself
         Current = Math.Clamp(Current + (isRight ? Page : -Page), 0, Steps);
-        bar.Value = Current == 0 ? start : (float)Current / Steps;
+        Place(Current == 0 ? start : (float)Current / Steps);
     }
 
     public void Clear() => ItemBase.ClearItemBase(cards);

@@ -37,7 +37,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => ZORUR.GameDataMgr.functionData.IsOpenFunction(id)).ToList();
         row!.Show(shown, () =>
         {
-            view.Bar_scrollBar.Value = Start;
+            row.Place(Start);
             if (!isReqVorudData || !isOpen) return;
             While(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResTaixuhuanjingEnterCount);
             While(open: MsgRequestManage.Renewed, MsgLevel.Instance.ReqVorudEnterCount);

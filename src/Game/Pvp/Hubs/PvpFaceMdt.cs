@@ -27,7 +27,7 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
         While(open: [MsgLogin.LevelReached, MsgRequestManage.Renewed], row!.Refresh);
         var left = Levels.PvpIndex;
         row!.Current = CardRow.StepOf(left);
-        row.Show([.. functions.Where(CardRow.HasCard)], () => view.Bar_scrollBar.Value = left == 0 ? Start : left);
+        row.Show([.. functions.Where(CardRow.HasCard)], () => row.Place(left == 0 ? Start : left));
         if (ZORUR.GameDataMgr.functionData.IsOpenFunction(ChallengeMode.TopTen)) MsgTopTen.Instance.Req_StateTime();
         EachSecond(FollowWar);
     }

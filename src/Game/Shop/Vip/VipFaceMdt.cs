@@ -68,6 +68,9 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
         UpdatePanel();
     }
 
+    /// <summary>Whoever lacks the gold for a gift bag is led to the other page.</summary>
+    public override void OnAskedAgain() => UpdatePanel();
+
     public override void OnDestroy()
     {
         ItemBase.ClearItemBase(_cardList);

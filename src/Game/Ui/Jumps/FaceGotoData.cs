@@ -101,6 +101,9 @@ public sealed class FaceGotoData
             case 34: ZORUR.FaceCenter.OpenPetListFace(0); break;
             case 35:
                 ZORUR.GameDataMgr.equipUpgradeData.curUpgradeID = first;
+                // The forge opens both itself, and what lies open below it wouldn't come up.
+                ZORUR.UIMgr.ForceDestroy(PanelID.PropGetwayFace);
+                ZORUR.UIMgr.ForceDestroy(PanelID.EquipStrengthenFace);
                 ZORUR.FaceCenter.OpenEquipUpgradeFace();
                 break;
             case 36: ZORUR.FaceCenter.OpenChallengeDevilFace(); break;

@@ -4,6 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.EquipUpgradeFace)]
 public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceView>
 {
+    const float Folding = 0.5f;      // seconds until the last treasure is in or out
     const int Shop = 2, AboutEquipment = 40889, AboutTreasures = 40890;
 
     readonly List<EquipToggleItem> equipitemList = [], baowuitemList = [];
@@ -33,7 +34,11 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
             foreach (var row in equipitemList) row.Play();
             PlaceTreasures();
         });
-        view.Toggle_Baowu_tog.OnTap(() => baowuitemList.ForEach(static row => row.Play()));
+        view.Toggle_Baowu_tog.OnTap(() =>
+        {
+            baowuitemList.ForEach(static row => row.Play());
+            After(Folding, () => view.Toggle_pn.Get<ScrollView>()!.Reveal(view.Toggle_Baowu_tog.Object));      // the list may end elsewhere now
+        });
         AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.equipUpgradeList, view.Equip_grd.Object, equipitemList);
         AddRows(ItemBase.TemplateOf<EquipToggleItem>(), Data.baowuUpgradeList, view.Baowu_grd.Object, baowuitemList);
         PlaceTreasures();
