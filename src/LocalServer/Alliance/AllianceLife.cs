@@ -36,6 +36,7 @@ sealed class AllianceLife : Feature
             alliance.Members[id] = new() { JoinedAt = world.Clock.Now };
             alliance.Note(Membership.Joined, id, world);
             world.Shared<Alliances>().Moved[id] = alliance.Id;
+            foreach (var asked in world.Shared<Alliances>().Known.Values.Where(it => it.Applicants.Remove(id))) Offices.TellApplicants(asked, world);
             return;
         }
         var player = world.Players.Get(id);

@@ -80,8 +80,10 @@ sealed class Chats : Feature
     static void TellPresence(uint partner, Player player, World world) =>
         player.Push(new Push15900 { roleID = partner, isOnline = Person.IsHere(partner, world) ? 1u : 0 });
 
-    /// <summary>What was said before the player came in, or into a company that he has just joined.</summary>
-    public static void TellTalk(List<ChatRecord> said, Player player) => player.Push(new Push11156 { chatList = [.. said] });
+    /// <summary>What was said before the player came in, or into a company that he has just joined; not by whom he has blocked.
+    /// His client can't leave them out: it hears of them later.</summary>
+    public static void TellTalk(List<ChatRecord> said, Player player) =>
+        player.Push(new Push11156 { chatList = [.. said.Where(message => !player.Social.Blocked.Contains(message.sendID))] });
 
     /// <summary>Messages that are still free today.</summary>
     public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);

@@ -236,6 +236,40 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_writes_to_a_leader_goes_on_writing_when_he_is_taken_in()
+    {
+        Play(isMember: false);
+        Screens.OpenShiLi();
+        Until(() => Data.unionList.Count > 0);
+        Tap("talk_Btn");
+        Until(() => Shows("ChatPrivateFace"));
+        lock (World.Gate) AllianceLife.TakeIn(Player.Id, World.Shared<Alliances>().Find(5, World)!, World);
+        Until(() => ZORUR.GameDataMgr.playerData.UnionID != 0);
+        Rest(1);
+        Assert.Equal((true, false), (Shows("ChatPrivateFace"), Shows("YongYouShiLiFace")));
+    }
+
+    [Fact]
+    public void Whoever_worshipped_dearly_once_is_offered_the_cheap_grade_again()
+    {
+        Play();
+        Open();
+        Tap("Btn_zhong_sp");
+        Tap("DialogFace/Btn_go/CancelBtn_sp");
+        Screens.CloseShiLiJiBai();
+        Until(() => !Shows("ShiLiJiBaiFace"));
+        Open();
+        Tap("btn_jiBai_sp");
+        Until(() => Player.Union.WorshippedToday.Contains(1));
+
+        void Open()
+        {
+            Screens.OpenShiLiJiBai();
+            Until(() => Shows("ShiLiJiBaiFace") && !Screens.shiLiJiBaiFace!.view.shao_go.Get<TweenPosition>()!.Enabled);
+        }
+    }
+
+    [Fact]
     public void A_tap_on_a_grade_worships_and_fills_the_bar()
     {
         Play();

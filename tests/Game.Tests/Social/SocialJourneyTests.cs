@@ -69,6 +69,29 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_friend_who_is_met_in_the_chat_can_be_duelled_from_there()
+    {
+        SignIn(player => (player.Level, player.Social.Friends) = (30, [Somebody.Id]));
+        AwaitAnswers();
+        var friend = Assert.Single(ZORUR.GameDataMgr.buddyData.GetBuddyList());
+        Screens.OpenWanJiaXinXi(friend.id, friend.Name);
+        Until(() => Shows("btnQieCuo_sp"));
+    }
+
+    [Fact]
+    public void Who_is_blocked_is_not_heard_at_the_next_sign_in_either()
+    {
+        SignIn(player =>
+        {
+            player.Social.Blocked = [Somebody.Id];
+            Chats.SayToWorld(Chats.By(player.Social.Blocked[0], World, "听得见吗"), World);
+        });
+        var said = ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.World, 0);
+        Until(() => said.Count > 0);
+        Assert.DoesNotContain(said, line => line.sendID == Player.Social.Blocked[0]);
+    }
+
+    [Fact]
     public void Who_ends_a_friendship_while_the_other_is_cut_off_is_gone_from_the_list_when_he_is_back()
     {
         const uint friend = 2000000007;

@@ -223,7 +223,9 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     static void LeadIn(ZEvent ev)
     {
         if (Player.UnionID == 0 || Screens.shiLiFaceMdt is not { isOpen: true }) return;
-        if (!IsAwaited<Request12181>() && !IsAwaited<Request12185>() && !IsAwaited<Request12197>()) ShowOwn(true);
+        if (IsAwaited<Request12181>() || IsAwaited<Request12185>() || IsAwaited<Request12197>()) return;
+        if (!ZORUR.UIMgr.IsExpected(PanelID.ChatPrivateFace)) ShowOwn(true);
+        else ZORUR.UIMgr.Forget([PanelID.ShiLiFace]);      // he is writing, perhaps to the leader: that isn't torn from him
     }
 
     static void CloseHome()
