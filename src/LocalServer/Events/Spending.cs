@@ -157,12 +157,12 @@ sealed class Spending : Feature
     long SpentOn(long day, Robot robot) =>
         robot.PaidOf((robot.Id * 2654435761u ^ (uint)day * 40503u) % 360 + 60 + robot.Id % 7 * 90, day, day + EventCalendar.Day, Now);
 
+    /// <summary>Places that nobody holds yet are told, too: clients keep what they knew of those that aren't.</summary>
     static SpenderRecord[] Best(List<Ranked> all, int places) =>
     [
-        .. all.Take(places).Select(static (it, i) => new SpenderRecord
-        {
-            roleID = it.Id, name = it.Name, lv = it.Level, vipLv = it.Vip, icon = it.Icon, score = it.Value, rank = (uint)i + 1
-        }),
+        .. Enumerable.Range(0, places).Select(i => all.ElementAtOrDefault(i) is { } it
+            ? new SpenderRecord { roleID = it.Id, name = it.Name, lv = it.Level, vipLv = it.Vip, icon = it.Icon, score = it.Value, rank = (uint)i + 1 }
+            : new SpenderRecord { name = "", icon = "", rank = (uint)i + 1 }),
     ];
 
     void Pay(Player player, RunningEvent run, int type, uint rank, int letter)

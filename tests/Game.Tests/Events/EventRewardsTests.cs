@@ -69,6 +69,19 @@ public sealed class EventRewardsTests : IDisposable
         }
     }
 
+    /// <summary>Clients keep what they knew of places that they aren't told.</summary>
+    [Fact]
+    public void Early_on_a_monday_the_places_that_nobody_holds_yet_are_told_as_well()
+    {
+        game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, "weekday 1"));
+        lock (game.Server.World.Gate)
+            game.Server.World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(EventCalendar.DayOf(game.Server.World.Clock.Now) + 7 * EventCalendar.Day + 1800));
+        var run = Run(ActitityType.XFPH);
+        SpenderRecord[][] rankings = [Ask<Response12919>(new Request12919 { activityID = run }).rankList, Ask<Response12921>(new Request12921 { activityID = run }).rankList];
+        Assert.Equal([3, 10], rankings.Select(static all => all.Length));
+        Assert.All(rankings, static all => Assert.Equal(("", 0u), (all[^1].name, all[^1].score)));
+    }
+
     [Fact]
     public void A_month_card_pays_once_a_day_and_on_thirty_days()
     {

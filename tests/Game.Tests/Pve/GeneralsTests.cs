@@ -47,5 +47,8 @@ public sealed class GeneralsTests : FeatureJourney
         levels.curMapID = general;
         ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
         Until(() => Shows("SceMingjiangceFace") && ZORUR.LevelMgr.CanEnterCP_bigCount(levels.GetCheckPointUnit(general), 1, isFloat: false));
+        levels.enter_surp_cound = 0;
+        MsgRequestManage.Renewed.Raise();      // a new day, while he stands before him
+        Until(() => levels.enter_surp_cound > 0);
     }
 }

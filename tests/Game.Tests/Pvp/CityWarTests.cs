@@ -203,6 +203,30 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_was_dragged_to_another_place_still_stands_there_after_a_lost_connection()
+    {
+        Enter(FIGHTING, office: 6, 1001, 2001);
+        Tap("Button_myFight_go");
+        Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_1"));
+        Tap("enemy_1/ButtonFight");
+        Until(() => Shows("place_2/Obj_own_info/Inicon_head"));
+        Rest(0.5);
+        var (first, second) = (hand.Find("place_1/Obj_own_info/Inicon_head")!, hand.Find("place_2/Obj_own_info/Inicon_head")!);
+        var way = UiCamera.Current!.MiddleOf(second) - UiCamera.Current.MiddleOf(first);
+        Assert.Null(hand.Press("place_1/Obj_own_info"));
+        game.Step(Frame);
+        hand.MoveBy(new(way.X, way.Y));
+        game.Step(Frame);
+        hand.Release();
+        Rest(0.5);
+        JsClient.instance.Disconnect();
+        SignIn();
+        AwaitAnswers();
+        Tap("CampFightingReady/Button_star_go");
+        Until(() => Player.Lineup is [2001, 1001, ..]);
+    }
+
+    [Fact]
     public void An_opponent_is_beaten_for_points()
     {
         Enter(FIGHTING, office: 6);

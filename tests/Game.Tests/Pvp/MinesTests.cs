@@ -248,6 +248,10 @@ public sealed class MineJourney : FeatureJourney
         Until(() => Shows("star5_go/item3/item_go"));
         Rest(0.5);
         Assert.Equal("占位后可鼓舞", Text("change_txt"));
+        lock (World.Gate) World.Shared<MineContest>().Digger(Player.Id).Watches = 0;      // the connection was lost
+        MsgRequestManage.Renewed.Raise();
+        AwaitAnswers();
+        Assert.Equal(6u, World.Shared<MineContest>().Digger(Player.Id).Watches);
         Tap("star5_go/item3/item_go");
         Until(() => Shows("result_go"));
         Assert.True(World.Shared<MineContest>().Digger(Player.Id).FightsAt > World.Clock.Now);

@@ -7,6 +7,9 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
     const int NotOpen = 50324, WarTitle = 80030, WarRules = 80031, WhatFor = 1565, DotDepth = 80;
     static readonly int[] phases = [1562, 1563, 1564];
 
+    /// <summary>The player wants to see the war's map. Once open it asks for news by itself, and may be closed when they come.</summary>
+    bool isEntering;
+
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZORUR.GameDataMgr.zhengbaManager;
@@ -22,9 +25,10 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.left_go, DotDepth, NotifyType.NT_SHILI_UNION_ZHAN, 236, 286, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.right_go, DotDepth, NotifyType.NT_SHILI_ZHENGBA, 236, 286, 0);
         view.left_guize_go.OnTap(ZORUR.FaceCenter.OpenGrabInterServiceHelpFaceMdt);
-        view.right_go.OnTap(static () =>
+        view.right_go.OnTap(() =>
         {
-            if (Functions.IsOpenZhengba()) MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
+            isEntering = Functions.IsOpenZhengba();
+            if (isEntering) MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
             else Say(NotOpen);
         });
         view.right_guize_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(WarTitle), Text(WarRules)));
@@ -33,9 +37,12 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        While(open: MsgAllianceZhengba.MapTold, static reason =>
+        isEntering = false;
+        While(open: MsgAllianceZhengba.MapTold, reason =>
         {
-            if (reason != "push") ZORUR.FaceCenter.OpenAllianceZhengba();
+            if (reason == "push" || !isEntering) return;
+            isEntering = false;
+            ZORUR.FaceCenter.OpenAllianceZhengba();
         });
     }
 

@@ -64,6 +64,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     /// <summary>Shows the activity whose tab was chosen, and asks for its detail when it is seen for the first time.</summary>
     void Choose()
     {
+        Activities.SetNewTips(Activities.curSeleteType);
         UpdateData(isNews: false);      // as far as it is known
         if (curActivityUnit is not { isFrist: true }) return;
         var id = (uint)curActivityUnit.activityID;

@@ -34,6 +34,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
     {
         view.Texture_hero_fbx.Bind(UIModelDisplayType.MDT_Heros);
         While(open: MsgLevel.EV_CHAPTER_INFO, ShowEntries);
+        While(open: MsgRequestManage.Renewed, MsgLevel.Instance.ReqMingjiangceEnterCount);
         isPlayAnimation = false;
         UpdateWhileOpen(this);
         Fill();

@@ -11,6 +11,9 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     List<CFHeroUnit?> ownHeroList = [], enemyHeroList = [];
     CFPlayerUnit? ownUnit, enemyUnit;
 
+    /// <summary>The line-up before the player drags his heroes.</summary>
+    int[] saved = [];
+
     static CampFightData War => ZORUR.GameDataMgr.campFightData;
 
     public void SetDate(CFPlayerUnit enemy) => (ownUnit, enemyUnit) = (War.GetPlayerUnit(false), enemy);
@@ -30,7 +33,10 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     public override void OnOpen()
     {
         While(open: MsgHero.ProfileTold, ShowEnemy);
-        While(open: MsgHero.AllTold, ShowOwn);      // the line-up may have changed meanwhile
+        While(open: MsgHero.AllTold, () =>
+        {
+            if (!saved.SequenceEqual(Player.GetHeroIDList().Take(Places))) ShowOwn();      // the line-up has changed meanwhile
+        });
         ShowHeader();
         ShowOwn();
         enemyHeroList = [];
@@ -53,7 +59,8 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
 
     void ShowOwn()
     {
-        ownHeroList = Lineup(Player.GetHeroIDList().Take(Places), id => Roster.GetHeroUnit(id), ownUnit?.power ?? 0);
+        saved = [.. Player.GetHeroIDList().Take(Places)];
+        ownHeroList = Lineup(saved, id => Roster.GetHeroUnit(id), ownUnit?.power ?? 0);
         Refresh();
     }
 

@@ -67,7 +67,13 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         While(open: MsgGrabInterService.Ended, ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
         UpdateWhileOpen(this);
         shownWait = int.MinValue;
-        if (gisdArea != null) MsgGrabInterService.Instance.Req15105(gisdArea.location);
+        While(open: MsgRequestManage.Renewed, Ask);      // a server forgets who looks on when he comes anew
+        Ask();
+
+        void Ask()
+        {
+            if (gisdArea != null) MsgGrabInterService.Instance.Req15105(gisdArea.location);
+        }
     }
 
     public override void OnClose()

@@ -37,7 +37,12 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         (view.panel_pn.Depth, view.effect_battle_pn.Depth) = (view.depth + 1, view.depth + 2);
         var isRunning = Contest.t_openType == TopTenManager.TopTenOpenType.StateSortBgn;
         view.leftTime_txt.Object.Active = isRunning;      // later a round of the finals would be counted
-        if (isRunning) While(open: MsgRequestManage.Renewed, MsgTopTen.Instance.Req_StateTime);      // the computer may have slept through its end
+        if (isRunning)
+            While(open: MsgRequestManage.Renewed, static () =>
+            {
+                MsgTopTen.Instance.Req_StateTime();      // the computer may have slept through its end
+                MsgTopTen.Instance.Req_JifenRank();      // a new day brings fights
+            });
         UpdateWhileOpen(this);
         MsgTopTen.Instance.Req_JifenRank();
     }

@@ -63,6 +63,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         view.hero_fbx.Bind(UIModelDisplayType.MDT_Heros);
         While(open: MsgVip.FirstGiftsTold, UpdatePanel);
         While(open: MsgVip.FirstGiftsPushed, UpdatePanel);
+        While(open: TimeNotifyMgr.REFRESH_TIME_5, UpdatePanel);      // the server's news of the new day may come a moment before it begins here
         While(open: FirstRechargeHelpFaceMdt.Read, () => view.UIEffect_go.Active = true);
         MsgVip.Instance.ReqFirstRecharge(0, 0);
     }
