@@ -61,6 +61,14 @@ public sealed class SoulRulesTests : ScreenTest
         Assert.Equal(3, Souls.GetDefSoulList(DefSoulPackSelectType.Compose, 2).Count);
     }
 
+    [Fact]
+    public void A_soul_that_is_gone_is_offered_no_star()
+    {
+        Souls._curDefSoulUnit = Own(1, id: "gone");
+        Souls.DeleteDefSoul("gone");
+        Assert.Null(Souls._curDefSoulUnit);
+    }
+
     [Theory]
     [InlineData(0, 0, 0, 0, 0)]
     [InlineData(1000, 0, 3, 1, 0)]      // four fifths of it: 800

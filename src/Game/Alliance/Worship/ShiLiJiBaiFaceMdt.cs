@@ -51,6 +51,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         While(open: MsgShiLi.Worshipped, Celebrate);
         While(open: MsgShiLi.ChestOpened, ShowChests);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, () => chests.ForEach(static chest => chest.RefreshPanel()));
+        jiBaiLeiXing = 0;
         ShowBanner(grades[0]);
         Redraw();
     }

@@ -72,6 +72,7 @@ public sealed partial class DefSoulData
     public void DeleteDefSoul(string uniqueId)
     {
         if (_defSoulDic.Remove(uniqueId, out var unit)) _defSoulList.Remove(unit);
+        if (unit != null && unit == _curDefSoulUnit) _curDefSoulUnit = null;      // quick star-up would go on with it
         curSelectComposeCostList.Remove(uniqueId);
         curSelectUpStarCostList.Remove(uniqueId);
     }

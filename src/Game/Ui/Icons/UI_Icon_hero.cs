@@ -112,13 +112,13 @@ public sealed partial class UI_Icon_hero : UI_Icon
         ZORUR.FaceCenter.OpenHeroInfoFace();
     });
 
-    /// <summary>A tap opens the hero's shards, beside what taps did already.</summary>
-    public void SetHeroChipFace(bool isOn, HeroType type) => AddTap(isOn, () =>
+    /// <summary>A tap opens the hero's shards. Rows say so anew whenever they are filled.</summary>
+    public void SetHeroChipFace(bool isOn, HeroType type) => SetTap(isOn, () =>
     {
         Roster.CurSeleteHeroId = UID;
         HeroChipInfoMdt.heroType = type;
         ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
-    });
+    }, portrait);
 
     public override void OnDestroy()
     {
