@@ -134,6 +134,18 @@ public class MarchTests
     }
 
     [Fact]
+    public void Whoever_is_left_behind_goes_to_meet_a_late_wave_without_automatic_mode_too()
+    {
+        using var battle = WithFarWave(delay: 20);
+        battle.Until(() => battle.Manager.isBattleStart);
+        battle.Manager.SetAutoMode(false);
+        battle.Until(() => !battle.Manager.isBattleStart);
+        battle.StepFor(12);      // they stand where the way ends
+        while (battle.Squad.GetAllHeros() is { Count: > 1 } squad) squad.MaxBy(static hero => hero.position.Z)!.Suicide();
+        battle.Until(() => battle.Manager.isBattleStart, 30);
+    }
+
+    [Fact]
     public void Orders_on_a_walk_are_carried_out_at_its_end_and_once()
     {
         using var battle = new TestBattle().Start(auto: false);

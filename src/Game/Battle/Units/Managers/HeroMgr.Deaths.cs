@@ -7,13 +7,9 @@ public sealed partial class HeroMgr
 
     int curStoryID = -1;
 
-    /// <summary>As somebody fell: the squad walked, or may walk by itself.</summary>
-    bool isOnWay;
-
     /// <summary>A hero falls: the next reserve may take the field where it fell.</summary>
     public void ChangeHeroToDead(int id, Vector3 position, Quaternion rotation)
     {
-        isOnWay = gameMgr.isAuto || herolist.Exists(static hero => hero.IsAutoMove);
         Fell.Raise(id, true);
         if (!Stage.IsExtryHero) return;
         var fallen = GetHeroUnit(id);
@@ -55,7 +51,7 @@ public sealed partial class HeroMgr
     /// <summary>Somebody falls between two waves. Where the player has told the squad to wait it stays.</summary>
     void GoOn()
     {
-        if (isOnWay && gameMgr is { isBattleStart: false, isBattleEnd: false }) EnterAutoMode(false);
+        if ((goesByItself || gameMgr.isAuto) && gameMgr is { isBattleStart: false, isBattleEnd: false }) EnterAutoMode(false);
     }
 
     /// <summary>Takes a fallen unit out; the last one ends the battle.</summary>

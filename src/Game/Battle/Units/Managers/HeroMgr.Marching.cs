@@ -7,6 +7,9 @@ public sealed partial class HeroMgr
 {
     const float StandsOnPoint = 0.8f, PointInSight = 100;
 
+    /// <summary>Since its last fight the player has neither stopped the squad nor sent it anywhere.</summary>
+    bool goesByItself;
+
     bool isLeaveBattleOnWin;
     Action? LeaveCallBack;
 
@@ -16,6 +19,7 @@ public sealed partial class HeroMgr
     public void EnterAutoMode(bool isMarshalMove)
     {
         if (NpcMgr.instance.curRound > LevelConfigManager.instance.GetTotalRounds(gameMgr.level)) return;
+        goesByItself = true;
         RefreshPlace(backwards);
         var point = GetMinMarshalPoint(out var marshalIndex);
         if (Stage.workpoint != 0)
@@ -72,6 +76,7 @@ public sealed partial class HeroMgr
 
     public void LeaveAutoMode()
     {
+        goesByItself = false;
         foreach (var hero in herolist)
         {
             hero.LeaveAuto();
@@ -127,6 +132,7 @@ public sealed partial class HeroMgr
     public void UpdateTargetPos(Vector3 target, bool isDoubleClick, EBehaviorID behaviour)
     {
         if (captain.Alive() is not { } leader) return;
+        goesByItself = false;
         RefreshPlace((leader.position - target).Normalized());
         foreach (var hero in herolist)
         {

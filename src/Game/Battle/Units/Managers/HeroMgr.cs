@@ -58,6 +58,7 @@ public sealed partial class HeroMgr : IZUpdate
         deadHeroNum = killMonsterCount = subHeroFightNum = rageSkillsCast = fellReady = 0;
         herosMaxHp = friendsNpcMaxHp = biaocheMaxHp = 0;
         gadHero = null;
+        goesByItself = false;
         heroContainer = RunningGame.Current.Objects.Find("Heros") ?? new SceneObject("Heros");
         heroUnits = ZAD.CSGameDataMgr.heroData.GetFightingHeroUntis(FunctionType.CBT_none);
         CreateHeros(heroUnits, FirstReserve);
