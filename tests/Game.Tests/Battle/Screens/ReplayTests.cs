@@ -71,7 +71,10 @@ public class ReplayTests
         {
             Stage = new { bigType = 4, passType = 13, time = 200, IsExtryHero = true, ExtryHeroNum = 2 }, Lineup = [101, 102, 103, 104, 105, 106],
             Train = static hero => hero["state"] = hero["id"] is 105 or 106 ? HERO_STATE.HS_RESCUE : HERO_STATE.HS_FIGHTING, CastsRageSkills = true,
-            Opponent = new { roleId = 9, type = 0, name = "石,山[1]", power = 5, heroInfoList = ((int[])[106, 105, 103, 102]).Select(TestUnits.PlacedRecord) },
+            Opponent = new
+            {
+                roleId = 9, type = 0, name = "石,山[1]", power = 5, heroInfoList = ((int[])[106, 105, 103, 102, 101, 104]).Select(TestUnits.PlacedRecord)
+            },
         };
         battle.Layout += "\n  5001 9 0 26\n  5001 11 0 26";
         foreach (var skill in (int[])[1022, 1042]) TestUnits.AddSkill(skill, TestUnits.Rage, Calls);      // one of them on both sides
@@ -88,7 +91,8 @@ public class ReplayTests
         ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, new EventFunc<ZEvent>(_ => packed = replays.curJson));
         Assert.True(battle.Game.Reach(() => packed != ""));
         Assert.Contains(fallen, static who => who.StartsWith($"{Called} ", StringComparison.Ordinal));
-        Assert.Contains("105:", left);      // a reserve
+        Assert.Contains("105 True", fallen);      // a reserve of each side
+        Assert.Contains("104 False", fallen);
         battle.Leave();
         deaths.Clear();
 
