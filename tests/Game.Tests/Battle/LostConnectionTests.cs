@@ -88,6 +88,12 @@ public sealed class LostConnectionTests : JourneyTest
         EnterAs("guide 9998", "item 3061011 1", "item 3170001 1", "soul 7002003 1");
         var data = ZORUR.GameDataMgr;
         Until(() => Left() >= 3);
+        ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.equip);
+        Until(() => IsShown("EquipFace") && !IsShown("Empty_txt"));
+        foreach (var (route, list) in new[] { ("10008", "equips"), ("10952", "runeList"), ("16050", "defSouls") })
+            JsClient.instance.InvokeOnEvent(route, $$"""{"{{list}}":[]}""");
+        game.StepFor(0.1);
+        Assert.True(Left() >= 3, "a list in the middle of the game took away what it didn't name");
         Client.instance.GiveUp();
         Until(() => IsShown("MsgDialogFace"));
         lock (server.World.Gate)
@@ -98,7 +104,7 @@ public sealed class LostConnectionTests : JourneyTest
             player.DefenseSouls.Owned.Clear();
         }
         Tap("Sprite_BG_leftTop_sp");
-        Until(() => Left() == 0);
+        Until(() => Left() == 0 && IsShown("Empty_txt"));
 
         int Left() => data.equipData.GetEquipList().Count + data.mingGeData.GetFreeRuneList().Count + data.defSoulData.Spare.Count;
     }

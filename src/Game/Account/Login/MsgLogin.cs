@@ -66,7 +66,10 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         ReqLogin(login?.token ?? "", (uint)(login?.uid ?? 0), ZAD.PluginsSdkMgr.IsLoginClick ? 3u : 2u, ZAD.PluginsSdkMgr.DeviceID);
     }
 
-    public void ReqInitPlayer(uint uid) => SendNow(new Request10003 { uid = uid });
+    /// <summary>The player is signing in, and the server tells all that he has: lists are whole. Later ones may bring only a part.</summary>
+    public bool IsTellingAll { get; private set; }
+
+    public void ReqInitPlayer(uint uid) => IsTellingAll = SendNow(new Request10003 { uid = uid });
 
     void ResLogin(ServerMessage message)
     {
@@ -122,6 +125,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
 
     void ResInitPlayer(ServerMessage message)
     {
+        IsTellingAll = false;
         if (message.code != 0)
         {
             BeginAnew(message.code);

@@ -101,7 +101,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     public override void OnOpen()
     {
         While(open: MsgProp.StockChanged, ShowStock);
-        While(open: MsgEquip.StockChanged, UpdatePanel);
+        While(open: [MsgEquip.Received, MsgEquip.StockChanged], UpdatePanel);
         While(open: MsgProp.ChestOpened, ShowStock);
         While(open: MsgProp.DivineGearExchanged, ExchangeGodEquip);
         While(open: BagItem.Chosen, RefreshPropRightPart);

@@ -94,7 +94,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
             return;
         }
         if (push.equips == null) return;
-        Data.KeepOnly(push.equips.Select(static record => record.equipID));
+        if (MsgLogin.Instance.IsTellingAll) Data.KeepOnly(push.equips.Select(static record => record.equipID));
         foreach (var record in push.equips) AssinHeroWearEquip(AnalysisEquip(record, isHaveGemData: true));
         Received.Raise();
     }

@@ -64,7 +64,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     static void PushList(ServerMessage message)
     {
         if (message.Body<Push16050>() is not { } push) return;
-        Data.KeepOnly((push.defSouls ?? []).Select(static record => record.defSoulID));
+        if (MsgLogin.Instance.IsTellingAll) Data.KeepOnly((push.defSouls ?? []).Select(static record => record.defSoulID));
         foreach (var record in push.defSouls ?? []) Take(record);
         ListTold.Raise();
     }

@@ -87,7 +87,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     static void PushList(ServerMessage message)
     {
         if (message.Body<Push10952>() is not { } push) return;
-        Data.KeepOnly((push.runeList ?? []).Select(static record => record.runeID));
+        if (MsgLogin.Instance.IsTellingAll) Data.KeepOnly((push.runeList ?? []).Select(static record => record.runeID));
         foreach (var record in push.runeList ?? []) Data.Take(record);
         Changed();
     }
