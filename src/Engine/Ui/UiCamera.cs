@@ -263,8 +263,8 @@ public sealed class UiCamera : Component
         {
             if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
             {
-                lastTap = (pressed, touch.Position, hold.Began);
                 hold.Pressed = TargetOf(hold);
+                if (HearsTaps(hold.Pressed!)) lastTap = (pressed, touch.Position, hold.Began);      // after one that did nothing the next is the first
                 Tap(hold);
             }
             else if (hold.Moved == Vector2.Zero && TargetOf(hold) is { } target && HearsTaps(target)) LostTaps++;

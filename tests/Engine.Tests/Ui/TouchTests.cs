@@ -164,6 +164,20 @@ public class TouchTests
     }
 
     [Fact]
+    public void A_tap_on_a_grey_button_is_no_first_click()
+    {
+        using var stage = new UiStage();
+        stage.Widget<Plain>("plate", depth: -1).FitCollider();
+        var button = stage.Button("one").Object.Get<BoxCollider>()!;
+        button.Enabled = false;
+        stage.Tap(0, 0);
+        button.Enabled = true;
+        stage.Press(0, 0);
+        stage.Release(0, 0);
+        Assert.Equal(["one"], stage.Taps);
+    }
+
+    [Fact]
     public void The_second_click_is_not_for_what_the_first_one_uncovered()
     {
         using var stage = new UiStage();

@@ -14,8 +14,8 @@ public sealed partial class HeroRankPage : HeroPage
     {
         base.OnAwake(viewGO);
         materials = MaterialSlot.Of(Obj_junzhi_mat_go);
-        foreach (var button in new[] { Button_junzhi_shengji_go, Button_junzhi_jinsheng_go })
-            button.OnTap(Raise);
+        Button_junzhi_shengji_go.OnEachTap(Raise);
+        Button_junzhi_jinsheng_go.OnTap(Raise);
     }
 
     void Raise()

@@ -27,7 +27,7 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
         view.Obj_Left_grd.Reposition();
         gradesAt = view.top_grd.Transform.LocalPosition.X;
         view.Info_sp.OnTap(static () => ZORUR.FaceCenter.OpenAchievementHelpFace([Data]));
-        view.UpLv_sp.OnTap(static () =>
+        view.UpLv_sp.OnEachTap(static () =>
         {
             if (Data.isUpLv) MsgAchievement.Instance.ReqLvUp();
             else Say(TooLittle);
