@@ -85,8 +85,8 @@ public sealed class MineDigger
 
 partial class Player
 {
-    /// <summary>Whether the client shows that the alliances are called to the mines; null for one that has just come.</summary>
-    [JsonIgnore] internal bool? KnowsOfMines { get; set; }
+    /// <summary>The client shows that the alliances are called to the mines. It still does so when the contest ends while the player is cut off.</summary>
+    [JsonIgnore] internal bool KnowsOfMines { get; set; }
 }
 
 /// <summary>Who fights for whom.</summary>

@@ -29,7 +29,7 @@ sealed class Mines : Feature
     {
         var contest = Today(player);
         if (contest.Diggers.TryGetValue(player.Id, out var digger)) digger.Watches = 0;      // he has come anew
-        player.KnowsOfMines = null;
+        if (IsCalled(player)) player.KnowsOfMines = false;      // his client may be a new one
         Announce(player);
         // Who is signed in when the contest begins hears of it, and who finds an alliance meanwhile. It also ends in time for everybody.
         Always(BetweenLooks, () =>
@@ -41,12 +41,14 @@ sealed class Mines : Feature
     /// <summary>Tells a member of an alliance once that the contest runs, and whoever has missed its end that it doesn't.</summary>
     public void Announce(Player player)
     {
-        var isCalled = Today(player).IsOpen(Now) && player.AllianceIn(World) != null;
+        var isCalled = IsCalled(player);
         if (isCalled == player.KnowsOfMines) return;
         World.Watched(player).KnowsOfMines = isCalled;
         if (isCalled) player.Push(new Push15110());
         else player.Push(new Push15108());
     }
+
+    bool IsCalled(Player player) => Today(player).IsOpen(Now) && player.AllianceIn(World) != null;
 
     /// <summary>"mines 1": goes on to the next contest, if none runs; "mines 9" to its ninth hour.</summary>
     public override bool Command(Player player, string word, uint[] numbers)

@@ -250,7 +250,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
-    public void Whoever_worshipped_dearly_once_is_offered_the_cheap_grade_again()
+    public void The_grade_of_worship_that_was_chosen_last_is_the_one_that_shows_and_is_offered()
     {
         Play();
         Open();
@@ -259,8 +259,10 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Screens.CloseShiLiJiBai();
         Until(() => !Shows("ShiLiJiBaiFace"));
         Open();
+        Assert.Equal((false, true), (Shows("qiZi/Lv_ps"), Shows("qiZi/Lan_ps")));
         Tap("btn_jiBai_sp");
-        Until(() => Player.Union.WorshippedToday.Contains(1));
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Union.WorshippedToday.Contains(2));
 
         void Open()
         {

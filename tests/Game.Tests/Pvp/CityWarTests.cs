@@ -220,8 +220,9 @@ public sealed class CityWarTests : FeatureJourney
         hand.Release();
         Rest(0.5);
         JsClient.instance.Disconnect();
-        SignIn();
+        SignIn(player => player.Heroes[1001].Level = 33);
         AwaitAnswers();
+        Assert.Contains(hand.Find("place_2/Obj_own_info")!.GetAllBelow<Label>(), static label => label.Text == "33");      // news of him are shown there
         Tap("CampFightingReady/Button_star_go");
         Until(() => Player.Lineup is [2001, 1001, ..]);
     }

@@ -230,6 +230,36 @@ public sealed class MinesTests
 public sealed class MineJourney : FeatureJourney
 {
     [Fact]
+    public void Who_waits_for_the_contest_goes_on_waiting_after_a_lost_connection_and_who_has_missed_its_end_is_not_called_any_more()
+    {
+        var morning = new DateTimeOffset(2026, 12, 23, 9, 0, 0, TimeSpan.FromHours(8));
+        SignIn(player =>
+        {
+            World.Clock.Set(morning);
+            player.Level = 55;
+            player.Enter(World.Shared<Alliances>().Found("旗下", "", player.Id, World), World);
+        });
+        ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
+        Until(() => Shows("GrabInterServiceFace"));
+        ComeBack(morning.AddMinutes(10));
+        Assert.True(Shows("GrabInterServiceFace"));
+
+        ComeBack(morning.AddHours(2));
+        Assert.Equal(0, ZORUR.GameDataMgr.grabInterServiceData.unionStartTime);
+        ComeBack(morning.AddHours(14));
+        Assert.Equal((-1, false), (ZORUR.GameDataMgr.grabInterServiceData.unionStartTime, Shows("GrabInterServiceFace")));
+
+        void ComeBack(DateTimeOffset at)
+        {
+            AwaitAnswers();
+            JsClient.instance.Disconnect();
+            lock (World.Gate) World.Clock.Set(at);
+            SignIn();
+            Rest(0.5);
+        }
+    }
+
+    [Fact]
     public void A_tap_on_a_seat_attacks_it_and_who_holds_one_may_be_encouraged()
     {
         SignIn(player =>

@@ -69,16 +69,6 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
-    public void A_friend_who_is_met_in_the_chat_can_be_duelled_from_there()
-    {
-        SignIn(player => (player.Level, player.Social.Friends) = (30, [Somebody.Id]));
-        AwaitAnswers();
-        var friend = Assert.Single(ZORUR.GameDataMgr.buddyData.GetBuddyList());
-        Screens.OpenWanJiaXinXi(friend.id, friend.Name);
-        Until(() => Shows("btnQieCuo_sp"));
-    }
-
-    [Fact]
     public void Who_is_blocked_is_not_heard_at_the_next_sign_in_either()
     {
         SignIn(player =>

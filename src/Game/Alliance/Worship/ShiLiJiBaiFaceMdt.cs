@@ -14,6 +14,8 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
 
     List<BaoXiangItem> chests = [];
     Grade[] grades = [];
+
+    /// <summary>The chosen grade, which stays for the next visit.</summary>
     int jiBaiLeiXing;
 
     public override int needPanelNum => 1;
@@ -51,8 +53,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         While(open: MsgShiLi.Worshipped, Celebrate);
         While(open: MsgShiLi.ChestOpened, ShowChests);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, () => chests.ForEach(static chest => chest.RefreshPanel()));
-        jiBaiLeiXing = 0;
-        ShowBanner(grades[0]);
+        ShowBanner(grades[jiBaiLeiXing]);
         Redraw();
     }
 

@@ -35,7 +35,8 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
         While(open: MsgHero.ProfileTold, ShowEnemy);
         While(open: MsgHero.AllTold, () =>
         {
-            if (!saved.SequenceEqual(Player.GetHeroIDList().Take(Places))) ShowOwn();      // the line-up has changed meanwhile
+            if (saved.SequenceEqual(Player.GetHeroIDList().Take(Places))) Show(ownHeroList.Select(static hero => (int)(hero?.id ?? 0)));
+            else ShowOwn();      // the line-up has changed meanwhile
         });
         ShowHeader();
         ShowOwn();
@@ -60,7 +61,12 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     void ShowOwn()
     {
         saved = [.. Player.GetHeroIDList().Take(Places)];
-        ownHeroList = Lineup(saved, id => Roster.GetHeroUnit(id), ownUnit?.power ?? 0);
+        Show(saved);
+    }
+
+    void Show(IEnumerable<int> places)
+    {
+        ownHeroList = Lineup(places, id => Roster.GetHeroUnit(id), ownUnit?.power ?? 0);
         Refresh();
     }
 

@@ -42,12 +42,8 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         Data.wanJiaXinXiData.sendID = roleId = Convert.ToInt32(id, CultureInfo.InvariantCulture);
         if (datas is [_, string name, ..]) Data.wanJiaXinXiData.sendName = name;
         if (datas is [_, _, OtherPlayer known, ..]) playerInfo = known;
-        playerInfoType = datas is [_, _, _, PlayerInfoType relation, ..] ? relation : RelationTo((uint)roleId);
+        playerInfoType = datas is [_, _, _, PlayerInfoType relation, ..] ? relation : None;
     }
-
-    /// <summary>Who is met in the chat or on a board may be a friend, or be blocked.</summary>
-    static PlayerInfoType RelationTo(uint id) =>
-        Buddies.IsHaveBlackBuddy(id) ? Black : Buddies.IsHaveBuddy(id) ? Buddy : Buddies.IsHaveWaiting(id) ? Waiting : None;
 
     public override void OnInit()
     {

@@ -18,6 +18,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
     [At("Grid_jinhua")]                  Grid evolution;
 
     int intelligence;
+    HeroType chipsOf;
 
     /// <summary>For callers that set their own handlers.</summary>
     public Sprite Icon
@@ -106,19 +107,14 @@ public sealed partial class UI_Icon_hero : UI_Icon
     public void SetTipsFace(bool isOn) => SetTips(isOn, TIPS_TYPE.TP_Hero, portrait);
 
     /// <summary>A tap opens the hero, beside what taps did already.</summary>
-    public void SetHeroInfoFace(bool isOn) => AddTap(isOn, () =>
-    {
-        (Roster.CurSeleteHeroId, Roster.CurIndexTogger) = (UID, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing);
-        ZORUR.FaceCenter.OpenHeroInfoFace();
-    });
+    public void SetHeroInfoFace(bool isOn) => AddTap(isOn, OpenHero);
 
-    /// <summary>A tap opens the hero's shards. Rows say so anew whenever they are filled.</summary>
-    public void SetHeroChipFace(bool isOn, HeroType type) => SetTap(isOn, () =>
+    /// <summary>A tap opens the hero's shards, beside what taps did already.</summary>
+    public void SetHeroChipFace(bool isOn, HeroType type)
     {
-        Roster.CurSeleteHeroId = UID;
-        HeroChipInfoMdt.heroType = type;
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
-    }, portrait);
+        chipsOf = type;
+        AddTap(isOn, OpenChips);
+    }
 
     public override void OnDestroy()
     {
@@ -132,9 +128,23 @@ public sealed partial class UI_Icon_hero : UI_Icon
         SetGrade(gradeShown);
     }
 
-    void AddTap(bool isOn, Action tapped)
+    /// <summary>Rows say so anew whenever they are filled.</summary>
+    void AddTap(bool isOn, Action<SceneObject> tapped)
     {
         portrait.SetTouchable(isOn);
-        if (isOn) Listener.Of(portrait.Object).Click.Add(_ => tapped());
+        var taps = Listener.Of(portrait.Object).Click;
+        if (isOn && !taps.Contains(tapped)) taps.Add(tapped);
+    }
+
+    void OpenHero(SceneObject tapped)
+    {
+        (Roster.CurSeleteHeroId, Roster.CurIndexTogger) = (UID, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing);
+        ZORUR.FaceCenter.OpenHeroInfoFace();
+    }
+
+    void OpenChips(SceneObject tapped)
+    {
+        (Roster.CurSeleteHeroId, HeroChipInfoMdt.heroType) = (UID, chipsOf);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
     }
 }
