@@ -24,9 +24,13 @@ sealed class WindowInput(RunningGame game) : IDisposable
         ReadFingers(mayPress);
         // What was let go within a frame is held until its end: Control counts for the letter that was pressed with it.
         foreach (var (key, places) in keyboard)
-            if (!Array.Exists(places, static place => Raylib.IsKeyDown(place) || Raylib.IsKeyReleased(place))) game.Input.KeyUp(key);
+            if (!IsHeld(key, places)) game.Input.KeyUp(key);
         ReadKeys(game.Input, isRead: method.Read(game.Input));
     }
+
+    /// <summary>Whether a key is held, or was until now and is one that others are pressed with. Others would repeat after a mere tap in long frames.</summary>
+    static bool IsHeld(Key key, KeyboardKey[] places) => Array.Exists(places, static place => Raylib.IsKeyDown(place))
+        || key is Key.Shift or Key.Control or Key.Alt && Array.Exists(places, static place => Raylib.IsKeyReleased(place));
 
     /// <param name="isRead">Whether the input method has told of the characters, and of the keys that edit them.</param>
     void ReadKeys(Input input, bool isRead)
