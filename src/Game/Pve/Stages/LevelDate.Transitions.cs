@@ -21,6 +21,9 @@ partial class LevelDate
     /// <summary>The city is only a stop on the way back from a battle.</summary>
     public bool IsComingBack { get; private set; }
 
+    /// <summary>Where the player goes from there, instead of to where the battle was begun.</summary>
+    Action? elsewhere;
+
     /// <summary>Enters with what the screens' side knows now of the player, the heroes and the stage.</summary>
     public void EnterCheckPoint(int id)
     {
@@ -99,8 +102,6 @@ partial class LevelDate
         Load(SceneMgr.MainCity);
         ZORUR.CombatInfoMgr.Clear();
     }
-
-    Action? elsewhere;
 
     /// <summary>Leaves the battle, and goes elsewhere from the city.</summary>
     public void ExitFor(Action elsewhere)
