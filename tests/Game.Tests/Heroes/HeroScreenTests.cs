@@ -390,6 +390,7 @@ public sealed class HeroScreenTests : FeatureJourney
         {
             Tap("Grid_heroList_grd/4/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
             ZORUR.FaceCenter.CloseHeroFace();
+            ZORUR.FaceCenter.OpenHeroFace(Add);      // for something else
         }
         Rest(0.5);
         Assert.False(Shows("HeroInfo"));

@@ -40,6 +40,33 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal(Hero(Second).GetDuizhangSkill()!.cfg!.SkillDes, Text("CaptainSkill_txt"));
     }
 
+    [Fact]
+    public void Who_comes_back_from_a_heros_screen_finds_whom_he_left_there()
+    {
+        SignIn(Lord);
+        OpenLineup();
+        Tap("Button_RiseUP_sp");
+        Tap("HeroInfo/Obj_Kuangjia/Button_right_go");
+        Until(static () => Roster.CurSeleteHeroId != Leader);
+        ZORUR.FaceCenter.CloseHeroInfoFace();
+        Until(() => Shows("TeamFace"));
+        Rest(0.3);
+        Assert.Contains(Hero(Leader).name, Text("HeroName_txt"));
+    }
+
+    [Fact]
+    public void The_roster_comes_anew_and_the_hero_who_was_tapped_is_still_shown()
+    {
+        SignIn(Lord);
+        OpenLineup();
+        lock (World.Gate)
+        {
+            Tap("Grid_fight_grd/1");
+            MsgHero.AllTold.Raise();
+        }
+        Until(() => Text("HeroName_txt")!.Contains(Hero(Second).name));
+    }
+
     /// <summary>There he would be forgotten: he takes a fighter's place, and who gives it up goes behind them.</summary>
     [Fact]
     public void No_place_behind_the_fighters_asks_for_who_should_fight()

@@ -35,11 +35,13 @@ public sealed class BagJourneyTests : FeatureJourney
     public void Who_comes_back_from_the_furnace_finds_his_equipment_as_he_left_it()
     {
         const string list = "Panel_equip_pn";
+        const uint piece = 3061011;
         SignIn(player =>
         {
             player.Level = 50;
-            player.Give(Sword, 40, World);
+            player.Give(piece, 40, World);
         });
+        Until(static () => ZORUR.GameDataMgr.equipData.GetEquipList().Count > 0);
         ZORUR.FaceCenter.OpenEquipFace(EquipType.equip, EquipFaceToggle.equip);
         Tap("equipType/weapon_bt");
         hand.Find(list)!.Get<ScrollView>()!.MoveBy(new Vector2(0, 500));

@@ -15,11 +15,14 @@ public sealed partial class HeroStrip : ItemBase
     SceneObject template, frame;
     Action<HeroUnit> chosen;
     Action empty;
-    uint marked, wanted;
+    uint marked;
 
     /// <summary>What the icons stand for, one by one.</summary>
     public List<PlayerData.FightingPos> Places { get; private set; } = [];
     public IReadOnlyList<TeamUIHeroIcon> Icons => icons;
+
+    /// <summary>The hero who was tapped last. He is shown as soon as everything about him is known.</summary>
+    public uint Wanted { get; private set; }
 
     /// <param name="icon">The template of an icon.</param>
     /// <param name="mark">What frames the chosen one.</param>
@@ -66,8 +69,8 @@ public sealed partial class HeroStrip : ItemBase
         if ((found ?? icons.Find(static icon => icon.ID != 0)) is { } icon) Tap(icon);
     }
 
-    /// <summary>Whether a hero is the one who was tapped last. News of others come too late, or another screen has asked for them.</summary>
-    public bool IsWanted(HeroUnit hero) => hero.id == wanted;
+    /// <summary>News of others than the wanted one come too late, or another screen has asked for them.</summary>
+    public bool IsWanted(HeroUnit hero) => hero.id == Wanted;
 
     /// <summary>Frames the icon of the chosen hero.</summary>
     /// <returns>His place; less than 0 when he is not here.</returns>
@@ -110,7 +113,7 @@ public sealed partial class HeroStrip : ItemBase
         if (icon.SlotState < 0) return;
         if (icon.CurHero is { } hero)
         {
-            wanted = hero.id;
+            Wanted = hero.id;
             chosen(hero);
         }
         else if (!LineupPlaces.IsOfOther) empty();

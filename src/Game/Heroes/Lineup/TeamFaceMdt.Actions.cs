@@ -61,6 +61,7 @@ partial class TeamFaceMdt
     void OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle page)
     {
         if (!IsOwn || _curHero is not { } hero) return;
+        returnsTo = hero.id;
         Roster.CurIndexTogger = page;
         ZORUR.FaceCenter.OpenHeroInfoFace();
     }

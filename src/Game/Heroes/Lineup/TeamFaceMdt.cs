@@ -18,6 +18,9 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     /// <summary>The fighter for whom somebody better waits.</summary>
     HeroUnit? leaving;
 
+    /// <summary>Who was shown when the screen of one hero was opened from here: that screen may go on to others.</summary>
+    uint returnsTo;
+
     /// <summary>What was shown at the right: who comes back from the souls' bag goes on with them.</summary>
     uint rightTab;
 
@@ -84,11 +87,13 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             ListenOneKey();
             While(open: MsgHero.Told, () => isHeroOutdated = true);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
-            While(open: MsgHero.AllTold, UpdateHeroList);      // a saved line-up: only now is known who is free
+            While(open: MsgHero.AllTold, () => ShowHeroes(strip.Wanted));      // a saved line-up: only now is known who is free
             While(open: MsgLogin.LevelReached, ShowNewPlaces);
             While(open: [MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged], () => areHintsOutdated = true);
             While(open: UIMgr.CLOSE_PANEL, (PanelVO closed) => areHintsOutdated |= closed.id == PanelID.PetUpgrowFace);      // another pet may follow now
         }
+        if (openType == OpenType.reopen && Roster.IsHaveHero(returnsTo)) Roster.CurSeleteHeroId = returnsTo;
+        returnsTo = 0;
         UpdateHeroList();
     }
 
@@ -124,12 +129,14 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     }
 
     /// <summary>Goes to the hero who was chosen before, or else to the leader.</summary>
-    void UpdateHeroList()
+    void UpdateHeroList() => ShowHeroes(IsOwn && Context.isAreaLookSelf != 1 ? Roster.CurSeleteHeroId : 0);
+
+    void ShowHeroes(uint chosen)
     {
         strip.Refresh();
         UpdateHints();
         _curHero = null;
-        strip.Choose(IsOwn && Context.isAreaLookSelf != 1 ? Roster.CurSeleteHeroId : 0);
+        strip.Choose(chosen);
     }
 
     /// <summary>A new level brings more than places: a rank, the use of a divine weapon.</summary>

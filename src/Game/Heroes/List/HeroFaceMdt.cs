@@ -80,6 +80,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     public override void OnClose()
     {
         StopWaiting();      // who signs out gets no answer, and the next list must not wait for one
+        foreach (var row in rows.Rows) row.LeaveList();
         PowerHidden.Raise();
     }
 

@@ -34,7 +34,7 @@ public sealed partial class HeroItem : ItemBase
 
     public override void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
+        LeaveList();
         ZEventCenter.RemoveEventListener(MsgHero.Composed, ResCompose);
         if (cacheHeroId != 0) ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);      // the answer comes too late for this row
         insIcon.Clear();
@@ -157,6 +157,9 @@ public sealed partial class HeroItem : ItemBase
         screen.ResOnClickSelectHeroBtn(hero);
     }
 
+    /// <summary>No late answer leads the player on to a hero.</summary>
+    public void LeaveList() => ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
+
     void OnClickOpenInfoPanel()
     {
         if (curHero is not { } hero || isChip) return;
@@ -169,7 +172,7 @@ public sealed partial class HeroItem : ItemBase
     {
         if (ev.arg is HeroUnit other && other != Player._SelectHero) return;      // another screen has asked for him
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
-        if (ev.arg is not HeroUnit hero || !screen.isOpen) return;      // or the player has left the list meanwhile
+        if (ev.arg is not HeroUnit hero) return;
         (Roster.CurIndexTogger, Roster.CurSeleteHeroId) = (HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji, hero.id);
         ZORUR.FaceCenter.OpenHeroInfoFace();
     }
