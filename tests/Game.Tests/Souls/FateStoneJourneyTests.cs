@@ -150,9 +150,8 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Until(() => stone.Hero == Hero1 && Shows("fuWen_1_sp/Icon/icon/UI_Icon_goods"));
         Tap("mingGe_1_go/fuWen_1_sp");
         Tap("MingGeShuXinFace/button_2_sp");
-        Until(() => stone.Level == 2 && Text("dengJiZhi_txt") == "Lv.2");
-        Tap("MingGeShuXinFace/button_2_sp");      // only a part of the next level
-        Until(() => stone is { Level: 2, Fed: > 0 } && Player.Holds(Souls) == 0);
+        Assert.Null(hand.Tap("MingGeShuXinFace/button_2_sp"));      // no double click: each is meant, and this one brings a part of the next level
+        Until(() => stone is { Level: 2, Fed: > 0 } && Player.Holds(Souls) == 0 && Text("dengJiZhi_txt") == "Lv.2");
         Assert.Equal(2u, Player.Achievements.Scores[ACHIEVEMENT_KIND.AK_MingGe_lv]);
 
         Tap("MingGeShuXinFace/button_1_sp");
