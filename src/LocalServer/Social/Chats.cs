@@ -80,10 +80,12 @@ sealed class Chats : Feature
     static void TellPresence(uint partner, Player player, World world) =>
         player.Push(new Push15900 { roleID = partner, isOnline = Person.IsHere(partner, world) ? 1u : 0 });
 
-    /// <summary>What was said before the player came in, or into a company that he has just joined; not by whom he has blocked.
+    /// <summary>What was said before the player came in, or into a company that he has just joined; not by whom he has blocked, nor to him.
     /// His client can't leave them out: it hears of them later.</summary>
-    public static void TellTalk(List<ChatRecord> said, Player player) =>
-        player.Push(new Push11156 { chatList = [.. said.Where(message => !player.Social.Blocked.Contains(message.sendID))] });
+    public static void TellTalk(List<ChatRecord> said, Player player) => player.Push(new Push11156
+    {
+        chatList = [.. said.Where(message => !player.Social.Blocked.Exists(blocked => blocked == message.sendID || blocked == message.recvID))],
+    });
 
     /// <summary>Messages that are still free today.</summary>
     public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);

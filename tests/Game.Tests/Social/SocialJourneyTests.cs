@@ -75,10 +75,14 @@ public sealed class SocialJourneyTests : FeatureJourney
         {
             player.Social.Blocked = [Somebody.Id];
             Chats.SayToWorld(Chats.By(player.Social.Blocked[0], World, "听得见吗"), World);
+            var farewell = Chats.By(player.Id, World, "不必再来");
+            (farewell.chatType, farewell.recvID) = (ChatType.Private, player.Social.Blocked[0]);
+            player.Chat.Private.Add(farewell);
         });
         var said = ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.World, 0);
         Until(() => said.Count > 0);
         Assert.DoesNotContain(said, line => line.sendID == Player.Social.Blocked[0]);
+        Assert.Empty(ZORUR.GameDataMgr.liaoTianData.GetPrivateChatTargetList());      // nor does half a talk with him stay
     }
 
     [Fact]
