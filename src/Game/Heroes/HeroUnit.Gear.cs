@@ -86,6 +86,12 @@ partial class HeroUnit
     void Wear(DEFSOUL_POS place, string? uniqueId, DefSoulUnit? soul) =>
         (wearDefSoul[(int)place - 1], wearDefSoulList[(int)place - 1]) = (uniqueId ?? "", soul);
 
+    public void TakeOffSouls()
+    {
+        Array.Clear(wearDefSoul);
+        Array.Clear(wearDefSoulList);
+    }
+
     void TakeOffEquipment() => (wearEquip, wearEquipList) = (new string?[Pieces], new EquipUnit?[Pieces]);
 }
 

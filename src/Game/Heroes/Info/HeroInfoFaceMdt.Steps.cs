@@ -57,6 +57,7 @@ partial class HeroInfoFaceMdt
     void Listen()
     {
         While(open: [MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold], UpdatePanel);
+        While(open: MsgHero.ListTold, ShowAllAnew);
         While(open: [MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold], () =>      // told of refusals too
         {
             if (!_isCurTogReqEnd) ChangeToggle();
@@ -77,6 +78,22 @@ partial class HeroInfoFaceMdt
     {
         if (_curHero == null) return;
         if (ev.name == MsgHero.Told) ValuesChanged();
+        Redraw();
+    }
+
+    /// <summary>After a lost connection all heroes are told together, without news of each. A lost answer has come again before.</summary>
+    void ShowAllAnew()
+    {
+        if (_curHero == null) return;
+        if (step is { HasAnswer: true }) ValuesChanged();
+        RefreshStars();
+        Redraw();
+        foreach (var icon in strip)
+            if (icon.ID != 0) icon.Redraw();
+    }
+
+    void Redraw()
+    {
         RefreshCommonInfoPanel();
         if (_isCurTogReqEnd) current?.Refresh();
         RefreshRedPointState();

@@ -88,7 +88,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: MsgHero.Told, () => isHeroOutdated = true);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
             While(open: MsgHero.AllTold, () => ShowHeroes(strip.Wanted));      // a saved line-up: only now is known who is free
-            While(open: MsgLogin.LevelReached, ShowNewPlaces);
+            While(open: [MsgLogin.LevelReached, MsgHero.ListTold], ShowNewPlaces);
             While(open: [MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged], () => areHintsOutdated = true);
             While(open: UIMgr.CLOSE_PANEL, (PanelVO closed) => areHintsOutdated |= closed.id == PanelID.PetUpgrowFace);      // another pet may follow now
         }
@@ -139,7 +139,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         strip.Choose(chosen);
     }
 
-    /// <summary>A new level brings more than places: a rank, the use of a divine weapon.</summary>
+    /// <summary>A new level brings more than places: a rank, the use of a divine weapon. So does the list of all heroes after a lost connection.</summary>
     void ShowNewPlaces()
     {
         strip.Refresh();

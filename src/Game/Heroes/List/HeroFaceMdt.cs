@@ -64,8 +64,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     public override void OnOpen()
     {
-        While(open: MsgHero.Told, Refresh);
-        While(open: MsgProp.StockChanged, Refresh);
+        While(open: [MsgHero.Told, MsgHero.ListTold, MsgProp.StockChanged], Refresh);
         WhenRefused<Request10303>(GiveUpChange);
         WhenRefused<Request10305>(GiveUpChange);
         view.Panel_HeroList_pn.Depth = view.depth + 1;

@@ -64,7 +64,11 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     static void PushList(ServerMessage message)
     {
         if (message.Body<Push16050>() is not { } push) return;
-        if (MsgLogin.Instance.IsTellingAll) Data.KeepOnly((push.defSouls ?? []).Select(static record => record.defSoulID));
+        if (MsgLogin.Instance.IsTellingAll)
+        {
+            Data.KeepOnly((push.defSouls ?? []).Select(static record => record.defSoulID));
+            foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false)) hero.TakeOffSouls();      // the list says who wears what
+        }
         foreach (var record in push.defSouls ?? []) Take(record);
         ListTold.Raise();
     }

@@ -1,0 +1,117 @@
+using Bannerhall.LocalServer;
+using static Bannerhall.Game.HeroInfoFaceMdt.HeroInfoPanelToggle;
+
+namespace Bannerhall.Game.Tests;
+
+/// <summary>What the server did while nobody heard of it is seen on the open page as soon as the connection is back.</summary>
+public sealed class LostAnswerTests : JourneyTest
+{
+    const uint Best = 1001, Sword = 3061011, Soul = 7001001;
+
+    static HeroUnit Hero => ZORUR.GameDataMgr.heroData.GetHeroUnit(Best)!;
+    static UIMgr Screens => ZORUR.UIMgr;
+
+    Player Kept => server.World.Players.GetHimself(Player.ID);
+
+    void Open(PanelID screen)
+    {
+        var (faces, roster) = (ZORUR.FaceCenter, ZORUR.GameDataMgr.heroData);
+        (roster.CurSeleteHeroId, roster.CurIndexTogger) = (Best, hpt_shengji);
+        switch (screen)
+        {
+            case PanelID.HeroInfoFace: faces.OpenHeroInfoFace(); break;
+            case PanelID.HeroFace: faces.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
+            case PanelID.TeamFace: faces.OpenTeamFace(0, 0); break;
+            case PanelID.EquipFace: faces.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.equip); break;
+        }
+        Until(() => Screens.isOpenFace(screen));
+        Settle();
+    }
+
+    void Settle()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            Until(static () => JsClient.instance.eventMgr.Unanswered == 0);
+            game.StepFor(1);
+        }
+    }
+
+    void LoseConnection()
+    {
+        Client.instance.GiveUp();
+        Until(() => IsShown("MsgDialogFace"));
+    }
+
+    void ComeBack()
+    {
+        Tap("Sprite_BG_leftTop_sp");
+        Until(() => !JsClient.instance.eventMgr.IsAway && !IsShown("LoadingWhirlFace"));
+        Settle();
+    }
+
+    [Theory]
+    [InlineData("Button_shengji_tag_sp", "Button_one_go", "HeroInfo")]      // no praise for one level
+    [InlineData("Button_jinhua_tag_sp", "Button_jinhua_go", "HeroJinhuaFace")]
+    [InlineData("Button_shengxing_tag_sp", "Button_shengxing_go", "HeroShengxingFace")]
+    [InlineData("Button_jinjie_tag_sp", "Button_jinjie_go", "HeroJinhuaFace")]
+    public void A_step_whose_answer_got_lost_ends_as_any_other(string tab, string button, string praise)
+    {
+        EnterAs("guide 9998", "level 80", "lineup 60 1001", "stars 5", "items 500");
+        Open(PanelID.HeroInfoFace);
+        if (tab != "Button_shengji_tag_sp") Tap(tab);
+        var power = Hero.power;
+        lock (server.World.Gate) Tap(button);
+        SpinWait.SpinUntil(() => Power() > power);      // the game stands still: it doesn't hear the answer
+        LoseConnection();
+        Assert.Equal(power, Hero.power);
+        ComeBack();
+        Until(() => IsShown(praise));
+        Assert.Equal($"{Power()}", hand.Text("HeroInfo/Obj_Left/Sprite_zhanli/Label_zhanli"));
+
+        uint Power()
+        {
+            lock (server.World.Gate) return Kept.Heroes[Best].Power;
+        }
+    }
+
+    [Theory]
+    [InlineData(PanelID.HeroInfoFace)]
+    [InlineData(PanelID.HeroFace)]
+    [InlineData(PanelID.TeamFace)]
+    [InlineData(PanelID.EquipFace)]
+    public void An_open_page_shows_what_it_would_show_if_it_was_opened_anew(PanelID screen)
+    {
+        EnterAs("guide 9998", "level 80", "lineup 60 1001 1010", $"item {Sword} 1", $"soul {Soul} 0 0 {Best}");
+        Open(screen);
+        Assert.Contains(Hero.wearDefSoulList, static soul => soul != null);
+        var before = Seen();
+        LoseConnection();
+        lock (server.World.Gate)
+        {
+            var (player, world) = (Kept, server.World);
+            player.TakeOff(player.SoulsOf(Best).Single(), Best, world);
+            player.PutOn(player.Equipment.Owned.Values.Single(), player.Hero(Best), null, world);
+            foreach (var hero in player.Heroes.Values)
+            {
+                (hero.Level, hero.Stars, hero.Evolved, hero.Rank) = (70, hero.Stars + 1, 5, 4);
+                player.HeroChanged(hero.Id, world);
+            }
+        }
+        ComeBack();
+        var kept = Seen();
+        Assert.NotEqual(before, kept);
+        Screens.Close(Screens.GetMediator(screen)!.uiData);
+        Until(() => !Screens.isOpenFace(screen));
+        Open(screen);
+        Assert.Equal(Seen(), kept);
+        Assert.DoesNotContain(Hero.wearDefSoulList, static soul => soul != null);
+
+        string Seen()
+        {
+            var root = Screens.GetMediator(screen)!.go!;
+            return string.Join('\n', root.GetAllBelow<Label>().Select(static label => label.Text).Where(static text => text != "")
+                .Concat(root.GetAllBelow<Sprite>().Select(static sprite => sprite.SpriteName)));
+        }
+    }
+}
