@@ -62,7 +62,7 @@ public sealed class LostAnswerTests : JourneyTest
         if (tab != "Button_shengji_tag_sp") Tap(tab);
         var power = Hero.power;
         lock (server.World.Gate) Tap(button);
-        SpinWait.SpinUntil(() => Power() > power);      // the game stands still: it doesn't hear the answer
+        Assert.True(SpinWait.SpinUntil(() => Power() > power, TimeSpan.FromMinutes(2)));      // the game stands still: it doesn't hear the answer
         LoseConnection();
         Assert.Equal(power, Hero.power);
         ComeBack();
