@@ -14,7 +14,7 @@ static unsafe class X11
     public const uint ControlOrAlt = 4 | 8;
     public const nint KeyMask = 1 | 2, EnterMask = 1 << 4;
 
-    /// <summary>Who shows what is being composed.</summary>
+    /// <summary>The method itself shows what is being composed.</summary>
     public const nint ComposedByMethod = 0x0408;
 
     /// <summary>The beginning of every event is the same; two of these are larger than the largest.</summary>

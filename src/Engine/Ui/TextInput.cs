@@ -187,8 +187,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         if (value == "" && label.Text != "" && label.Text != written) prompt = label.Text;
         var isFocused = HasFocus;
         var isPrompting = value == "" && !isFocused;
-        written = isPrompting ? prompt
-            : IsPassword ? new string('*', value.Length) : value;
+        written = isPrompting ? prompt : IsPassword ? new string('*', value.Length) : value;
         label.UsesMarkup = false;
         if (!IsWrapped(label)) (label.Overflow, label.MaxLines) = (Overflow.Clamp, 1);
         label.Text = written;

@@ -159,7 +159,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         }
     }
 
-    /// <summary>The packet that was asked for last: the second click of a double click must not ask again.</summary>
+    /// <summary>The packet that was asked for last: a second tap before the answer must not ask again.</summary>
     string asked = "";
 
     void TakeOrRank(int kind)

@@ -63,7 +63,7 @@ partial class MediatorBase<T>
     });
 
     /// <summary>
-    /// For buttons that an answer gives another meaning: the second click of a double click was for the old one. Whoever taps them now is not heard.
+    /// For buttons that an answer gives another meaning: a second tap right after it was for the old one. Whoever taps them now is not heard.
     /// </summary>
     protected bool AreButtonsResting => RunningGame.Current.Clock.RealTime - (UiCamera.Current.Alive()?.Lateness ?? 0) < restsUntil;
 

@@ -57,6 +57,10 @@ public sealed class CSHeroData
         return ByLocation(lineup);
     }
 
+    /// <summary>Only those who fight themselves.</summary>
+    public List<CSHeroUnit> GetFightingHeroUntis2() =>
+        [.. GetFightingHeroUntis(FunctionType.CBT_none).OfType<CSHeroUnit>().Where(static h => h.state == HERO_STATE.HS_FIGHTING)];
+
     List<CSHeroUnit?> Placed(long lastLocation)
     {
         List<CSHeroUnit?> lineup = [];
