@@ -185,7 +185,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         Redraw(target);
     }
 
-    /// <summary>Again and again: a screen that shows news sets what its buttons do anew.</summary>
+    /// <summary>Again with each press: a screen that has shown news meanwhile has set anew what its buttons do.</summary>
     void HearPresses(Transform target)
     {
         foreach (var part in PressedParts(target))
@@ -311,7 +311,9 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
 
     void PressTarget()
     {
-        if (buttonTr.Alive() is { } target) Listener.Of(target.Object).Click.Invoke(target.Object);
+        if (buttonTr.Alive() is not { } target) return;
+        HearPresses(target);
+        Listener.Of(target.Object).Click.Invoke(target.Object);
     }
 
     /// <summary>Something below may close on a press beside the target. Without a step there is nothing to press: then the mask has to go.</summary>
@@ -362,7 +364,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         else if (!IsOnMask && !IsStillThere) Refresh();
         else
         {
-            if (!IsOnMask) HearPresses(buttonTr!);
+            if (!IsOnMask && RunningGame.Current.Input.Touches.Count > 0) HearPresses(buttonTr!);
             PlaceMarks();
         }
     }
