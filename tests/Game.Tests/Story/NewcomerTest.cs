@@ -9,7 +9,7 @@ public abstract class NewcomerTest : JourneyTest
     static readonly string[] goesOn =
     [
         "CombatPauseFace/Button_back_go", "SceStartAndEndAniFace/Button_Close_go", "Sprite_BG_leftTop_sp", "PlotFace_fixed_down/Button_jump_go",
-        "PlotFace_fixed_down_2d/Button_next_btn",
+        "PlotFace_fixed_down_2d/Button_next_btn", "Float_equip_streng_master/Texture_tex",
         "CreateRoleFace/ok_btn", "HeroComposeFace/Button_close_go", "AdvertisementFace/Sure_btn", "GuideTanchuangFace/Button_close_go", "Ensure_go",
         "ContinueBtn_sp", "BackBtn_sp", "RobFinishFace/Btn_back_go", "CardSure_btn", "BossTriggerTipFace/Button_close_go", "SceneInfoFace/Button_enter_go",
     ];
