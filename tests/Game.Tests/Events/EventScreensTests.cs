@@ -92,8 +92,7 @@ public sealed class EventScreensTests : FeatureJourney
         Assert.True(Shows("WeekTop_go"));
     }
 
-    [Fact]
-    public void The_page_of_doubled_drops_leads_to_the_map_also_from_there()
+    void SignInOnSaturday()
     {
         const uint saturday = 6;
         SignIn(player =>
@@ -101,6 +100,12 @@ public sealed class EventScreensTests : FeatureJourney
             player.Level = 45;
             DeveloperCommands.Run(World, player, $"weekday {saturday}");
         });
+    }
+
+    [Fact]
+    public void The_page_of_doubled_drops_leads_to_the_map_also_from_there()
+    {
+        SignInOnSaturday();
         Until(() => Activities.isHaveActivity(ActitityType.GKCCSB));
         ZORUR.FaceCenter.OpenSceneFace(false, 1);
         Until(() => Shows("SceneFace"));
@@ -193,12 +198,7 @@ public sealed class EventScreensTests : FeatureJourney
     [Fact]
     public void An_exchange_is_made_as_often_as_the_player_chooses()
     {
-        const uint saturday = 6;
-        SignIn(player =>
-        {
-            player.Level = 45;
-            DeveloperCommands.Run(World, player, $"weekday {saturday}");
-        });
+        SignInOnSaturday();
         Until(() => Activities.isHaveActivity(ActitityType.HolidayRechange));
         var row = CfgMgr.Instance.GetActivityExchangeCfgDic().Values.First(static row => row.needItemID_2 == 0 && row.exchangeTimes >= 2);
         lock (World.Gate) Player.Give((uint)row.needItemID_1, (uint)row.needItemNum_1 * 2, World);
@@ -217,12 +217,7 @@ public sealed class EventScreensTests : FeatureJourney
     [Fact]
     public void A_late_answer_leaves_nothing_of_the_last_page_on_that_of_a_holiday()
     {
-        const uint saturday = 6;
-        SignIn(player =>
-        {
-            player.Level = 45;
-            DeveloperCommands.Run(World, player, $"weekday {saturday}");
-        });
+        SignInOnSaturday();
         Until(() => Activities.isHaveActivity(ActitityType.HolidayRechange));
         Activities.curSeleteType = ActitityType.HolidayRechange;
         ZORUR.FaceCenter.OpenHolidayActivityFace();

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Fate stones as a player uses them, with the real screens against the server.</summary>
 public sealed class FateStoneJourneyTests : FeatureJourney
 {
-    const uint Hero1 = 1010, Attack = 3170001, Health = 3170002, Body = 3170003, Souls = MingGeData.runePropID;
+    const uint Hero1 = 1010, Other = 1001, Attack = 3170001, Health = 3170002, Body = 3170003, Souls = MingGeData.runePropID;
 
     static MingGeData Stones => ZORUR.GameDataMgr.mingGeData;
 
@@ -27,27 +27,31 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Rest(0.5);
     }
 
-    [Fact]
-    public void Who_comes_back_from_the_shop_finds_whom_and_what_he_went_for()
+    void OpenWithTwoHeroes()
     {
-        const uint other = 1001;
         SignIn(player =>
         {
             player.Level = 90;
-            foreach (var hero in new[] { Hero1, other }) player.Join(hero, 1, World);
+            foreach (var hero in new[] { Hero1, Other }) player.Join(hero, 1, World);
             player.OpenPlaces(World);
-            (player.Lineup[0], player.Lineup[1]) = ((int)Hero1, (int)other);
+            (player.Lineup[0], player.Lineup[1]) = ((int)Hero1, (int)Other);
         });
         ZORUR.FaceCenter.OpenMingGeFace();
-        Tap($"ID_{other}");
-        Until(() => Roster.CurSeleteHeroId == other);
+    }
+
+    [Fact]
+    public void Who_comes_back_from_the_shop_finds_whom_and_what_he_went_for()
+    {
+        OpenWithTwoHeroes();
+        Tap($"ID_{Other}");
+        Until(() => Roster.CurSeleteHeroId == Other);
         Tap("mgBUT_2_go");
         Tap("FuWenDuiHuan_sp");
         Until(() => Shows("ShopFace"));
         ZORUR.FaceCenter.CloseShopFace();
         Until(() => Shows("MingGeFace"));
         Rest(0.5);
-        Assert.Equal((other, true), (Roster.CurSeleteHeroId, Shows("mingGe_2_go")));
+        Assert.Equal((Other, true), (Roster.CurSeleteHeroId, Shows("mingGe_2_go")));
     }
 
     [Fact]
@@ -124,20 +128,9 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     [Fact]
     public void The_hero_who_was_tapped_last_is_shown_whenever_the_server_answers()
     {
-        const uint other = 2001;
-        SignIn(player =>
-        {
-            player.Level = 45;
-            player.OpenPlaces(World);
-            foreach (var (place, hero) in new[] { Hero1, other }.Index())
-            {
-                player.Join(hero, 1, World);
-                player.Lineup[place] = (int)hero;
-            }
-        });
-        ZORUR.FaceCenter.OpenMingGeFace();
+        OpenWithTwoHeroes();
         Until(() => Shows("MingGeFace") && Hero(Hero1).IsRequestInfoed);
-        TapBeforeAnswer($"ID_{other}", $"ID_{Hero1}");
+        TapBeforeAnswer($"ID_{Other}", $"ID_{Hero1}");
         Assert.Equal(Hero1, Roster.CurSeleteHeroId);
     }
 
