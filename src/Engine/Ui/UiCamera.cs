@@ -55,9 +55,6 @@ public sealed class UiCamera : Component
     /// <summary>Plays the sound of a tap, by its id.</summary>
     public Action<int>? PlaySound { get; set; }
 
-    /// <summary>Seconds by which the shortest time between taps is measured; the game's own clock when null.</summary>
-    public Func<double>? TapClock { get; set; }
-
     /// <summary>The camera on the same object.</summary>
     public Camera Lens { get; private set; } = null!;
 
@@ -137,10 +134,11 @@ public sealed class UiCamera : Component
         return UiRoot.Current.Alive() is { } root && IsWithin(pause, lastTap.Time) && Vector2.Distance(pixel, lastTap.At) < DoubleClickReach * root.PixelScale;
     }
 
-    /// <summary>Whether a tap now follows an earlier one within some seconds. A clock that was set back since can't tell: then it doesn't.</summary>
-    internal bool IsWithin(double seconds, double earlier) => TapTime >= earlier && Math.Max(0, TapTime - Lateness - earlier) < seconds;
+    /// <summary>Whether a tap now follows an earlier one within some seconds.</summary>
+    bool IsWithin(double seconds, double earlier) => Math.Max(0, TapTime - Lateness - earlier) < seconds;
 
-    internal double TapTime => TapClock?.Invoke() ?? Object.Game.Clock.RealTime;
+    /// <summary>Not the server's: news of the player set that anew, by up to a second.</summary>
+    double TapTime => Object.Game.Clock.RealTime;
 
     /// <summary>Seconds that a tap heard of now may have waited: while a screen opens frames are long, and a quick second tap waits until they end.</summary>
     public double Lateness => lateness + latenessBefore;

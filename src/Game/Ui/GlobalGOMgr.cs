@@ -33,7 +33,6 @@ public sealed class GlobalGOMgr
         uiparent = uiroot.Camera.Object;
         uiCamera = uiroot.Camera.Lens;
         uiroot.Camera.PlaySound = static id => ZAD.SoundMgr.PlaySound(id);
-        uiroot.Camera.TapClock = static () => ZAD.TimeMgr.serverTime;
         uiroot.Camera.Escaped = static () => ZORUR.UIMgr.GoBack();
         uiroot.Resized += static () => ScreenResized.Raise();
         InitOverEffectData();
