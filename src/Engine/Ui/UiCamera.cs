@@ -14,6 +14,9 @@ public sealed class UiCamera : Component
     /// <summary>How near, in interface units, the clicks of a double click are to each other.</summary>
     const float DoubleClickReach = 40;
 
+    /// <summary>Seconds for which who taps on and on doesn't reach what his first tap has brought under the pointer.</summary>
+    const double Impatience = 1;
+
     /// <summary>Seconds up to which a press on something that only tells about itself is a tap on the button or row around it.</summary>
     const double ShortTap = 0.4;
 
@@ -39,6 +42,7 @@ public sealed class UiCamera : Component
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
     (SceneObject? Target, Vector2 At, double Time) lastTap = (null, default, double.NegativeInfinity);
+    double lastPress = double.NegativeInfinity;      // at the same spot, with no pause since that tap
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
     public static UiCamera? Current => current.Value;
@@ -126,13 +130,17 @@ public sealed class UiCamera : Component
 
     /// <summary>
     /// Whether a tap now would be the second click of a double click, by which people mean one tap: where quick taps are meant it counts, but never for
-    /// what the first one has brought under the pointer.
+    /// what the first one has brought under the pointer. Nor do the third and the fourth tap of somebody impatient.
     /// </summary>
     internal bool IsSecondClick(SceneObject o, Vector2 pixel)
     {
-        var pause = ReferenceEquals(o, lastTap.Target) && TargetOfTap(o)?.Get<Listener>() is { } same ? same.MinInterval : Listener.DoubleClick;
-        return UiRoot.Current.Alive() is { } root && IsWithin(pause, lastTap.Time) && Vector2.Distance(pixel, lastTap.At) < DoubleClickReach * root.PixelScale;
+        if (!IsWhereTapped(pixel)) return false;
+        if (!ReferenceEquals(o, lastTap.Target)) return IsWithin(Listener.DoubleClick, lastPress) && IsWithin(Impatience, lastTap.Time);
+        return IsWithin(TargetOfTap(o)?.Get<Listener>()?.MinInterval ?? Listener.DoubleClick, lastTap.Time);
     }
+
+    bool IsWhereTapped(Vector2 pixel) =>
+        UiRoot.Current.Alive() is { } root && Vector2.Distance(pixel, lastTap.At) < DoubleClickReach * root.PixelScale;
 
     /// <summary>Whether a tap now follows an earlier one within some seconds.</summary>
     bool IsWithin(double seconds, double earlier) => Math.Max(0, TapTime - Lateness - earlier) < seconds;
@@ -197,9 +205,12 @@ public sealed class UiCamera : Component
         if (UiRoot.Current.Alive() is not { } root) return;
         var input = Object.Game.Input;
         DropLocked();
+        // The window tells of no press as long as it keeps its last picture: he may be tapping on.
+        if (Object.Game.KeepsPicture != null && IsWithin(Listener.DoubleClick, lastPress)) lastPress = TapTime;
         for (var i = 0; i < input.Touches.Count; i++)
         {
             var touch = input.Touches[i];
+            if (touch.Phase == TouchPhase.Began && IsWithin(Listener.DoubleClick, lastPress) && IsWhereTapped(touch.Position)) lastPress = TapTime;
             if (!MayUse(touch.Id)) continue;
             if (touch.Phase == TouchPhase.Began) Begin(root, touch);
             else if (Find(touch.Id) is { } hold) Continue(root, hold, touch);
@@ -262,7 +273,8 @@ public sealed class UiCamera : Component
             if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
             {
                 hold.Pressed = TargetOf(hold);
-                if (HearsTaps(hold.Pressed!)) lastTap = (pressed, touch.Position, hold.Began);      // after one that did nothing the next is the first
+                // After one that did nothing the next is the first.
+                if (HearsTaps(hold.Pressed!)) (lastTap, lastPress) = ((pressed, touch.Position, hold.Began), hold.Began);
                 Tap(hold);
             }
             else if (hold.Moved == Vector2.Zero && TargetOf(hold) is { } target && HearsTaps(target)) LostTaps++;

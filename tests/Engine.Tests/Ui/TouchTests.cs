@@ -198,6 +198,47 @@ public class TouchTests
     }
 
     [Fact]
+    public void Who_taps_on_impatiently_reaches_what_he_has_uncovered_after_a_second()
+    {
+        using var stage = new UiStage();
+        stage.Button("below");
+        Listener.Of(stage.Button("page", depth: 1).Object).Click.Add(static o => o.Active = false);
+        for (var tap = 0; tap < 5; tap++) TapOn(isLocked: tap == 1);
+        Assert.Equal(["page"], stage.Taps);
+        TapOn();
+        Assert.Equal(["page", "below"], stage.Taps);
+
+        void TapOn(bool isLocked = false)
+        {
+            stage.Root.Camera.UseMouse = !isLocked;      // while a screen opens
+            stage.Press(0, 0);
+            stage.Release(0, 0);
+            stage.Step(5);
+        }
+    }
+
+    [Fact]
+    public void Who_taps_on_while_a_page_waits_for_its_answer_reaches_nothing_either()
+    {
+        using var stage = new UiStage();
+        stage.Button("below");
+        var clock = stage.Game.Clock;
+        Listener.Of(stage.Button("page", depth: 1).Object).Click.Add(o =>
+        {
+            o.Active = false;
+            var end = clock.RealTime + 0.3;
+            stage.Game.KeepsPicture = () => clock.RealTime < end;
+        });
+        stage.Press(0, 0);
+        stage.Release(0, 0);
+        while (stage.Game.KeepsPicture != null) stage.Step();      // the window tells of no press meanwhile
+        stage.Step(2);
+        stage.Press(0, 0);
+        stage.Release(0, 0);
+        Assert.Equal(["page"], stage.Taps);
+    }
+
+    [Fact]
     public void Handlers_run_in_order_and_may_change_their_list()
     {
         HandlerList<int> list = new();
