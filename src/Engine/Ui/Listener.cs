@@ -11,6 +11,9 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>Seconds from press to press within which a second tap on the same spot makes a double click.</summary>
     public const float DoubleClick = 0.35f;
 
+    /// <summary>The same with slow hands: for what costs something, or leads away, with every tap.</summary>
+    public const float SlowDoubleClick = 0.5f;
+
     /// <summary>Given the tapped object.</summary>
     public HandlerList<SceneObject> Click { get; private set; } = new();
 

@@ -47,6 +47,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
             view.Qualities[i].OnTap(() => ChooseQuality(quality));
         }
         view.refresh_btn_go.OnTap(OnReqNewList);
+        Listener.Of(view.refresh_btn_go).MinInterval = Listener.SlowDoubleClick;
         view.moneyIcon_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon_sp, curMoneyIcon));
         view.moneyIcon1_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon1_sp, curMoneyIcon01));
         view.moneyIcon2_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon2_sp, curMoneyIcon02));

@@ -231,6 +231,9 @@ public sealed class ShopTests : FeatureJourney
         Assert.Equal($"{price}", Text("refresh_btn_go/CostNum_lb"));
         var gold = Player.Gold;
         Tap("refresh_btn_go");
+        game.StepFor(0.25);
+        ZAD.TimeMgr.SetServerTime(ZAD.TimeMgr.serverTime - 1);      // as news of the player do
+        Assert.Contains("double click", hand.Tap("refresh_btn_go"));      // by slow hands
         Until(() => Player.Shop.Stocks[Honour].Refreshes == 1);
         Assert.Equal(gold - (uint)price, Player.Gold);
         Until(() => Text("refresh_btn_go/CostNum_lb") == $"{ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByTypeAndCount(PricesOfHonour, 2)!.curPrice_1}");

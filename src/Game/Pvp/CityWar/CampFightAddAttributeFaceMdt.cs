@@ -70,6 +70,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
         base.OnAwake(viewGO);
         Effect_upgrade.Active = false;
         Button_buy.OnTap(Buy);
+        Listener.Of(Button_buy.Object).MinInterval = Listener.SlowDoubleClick;
     }
 
     public void UpdateView(CampFightAddAttributeUnit bonus)

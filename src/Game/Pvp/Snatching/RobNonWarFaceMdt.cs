@@ -21,6 +21,7 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobNonWarFace);
         view.Button_buy1_go.OnTap(() => Use(Truce.Small, view.buy1_txt));
         view.Button_buy8_go.OnTap(() => Use(Truce.Big, view.buy8_txt));
+        Listener.Of(view.Button_buy1_go).MinInterval = Listener.Of(view.Button_buy8_go).MinInterval = Listener.SlowDoubleClick;
     }
 
     public override void OnOpen()
