@@ -110,6 +110,18 @@ public sealed class SharedScreenTests : ScreenTest
     }
 
     [Fact]
+    public void The_way_to_the_heroes_leads_to_where_they_grow()
+    {
+        const int heroes = 7;
+        ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.HeroFace));
+        ZORUR.FaceCenter.CloseHeroFace();
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(CfgMgr.Instance.GetPropGetwayCfgDic().Values.First(static row => row.sysType == heroes).id);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.HeroFace));
+        Assert.Equal(HeroFaceMdt.FaceStateEnum.Strengthen, ZORUR.FaceCenter.heroFaceMdt!.Mode);
+    }
+
+    [Fact]
     public void Of_models_asked_for_one_after_the_other_the_last_one_shows()
     {
         const UIModelDisplayType Heroes = UIModelDisplayType.MDT_Heros;

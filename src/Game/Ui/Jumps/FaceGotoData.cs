@@ -47,7 +47,7 @@ public sealed class FaceGotoData
                 break;
             case 5: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.bag, (EquipFaceMdt.EquipFaceToggle)first); break;
             case 6: ZORUR.FaceCenter.OpenTeamFace(0, 0); break;
-            case 7: ZORUR.FaceCenter.OpenTeamSelectFace(0); break;
+            case 7: ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
             case 8: GotoChapter(FunctionType.CBT_normal, StageClosed); break;
             case 9: GotoChapter(FunctionType.CBT_elite, EliteClosed); break;
             case 10: ZORUR.FaceCenter.OpenArenaFace(); break;
