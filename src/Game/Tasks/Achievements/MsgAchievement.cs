@@ -8,14 +8,10 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
 
     const int Function = 68;
 
-    /// <summary>Kinds whose claim waits for its answer. A screen that is drawn anew would claim them again.</summary>
-    readonly HashSet<uint> claiming = [];
-
     static AchievementData Data => ZORUR.GameDataMgr.achievementData;
 
     public void Init()
     {
-        claiming.Clear();      // answers of an earlier connection won't come any more
         On<Response15701>(ResInfo);
         On<Push15702>(PushTask);
         On<Response15703>(ResReward);
@@ -29,9 +25,10 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
         return true;
     }
 
+    /// <summary>One step at a time: its answer has the screen drawn anew, which claims the next.</summary>
     public void ReqReward(uint type)
     {
-        if (claiming.Add(type)) Send(new Request15703 { Type = type });
+        if (!IsAwaited<Request15703>()) Send(new Request15703 { Type = type });
     }
 
     public void ReqLvUp() => Pay(new Request15705());
@@ -65,7 +62,6 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
 
     void ResReward(ServerMessage message)
     {
-        if (message.self is Request15703 ask) claiming.Remove(ask.Type);
         if (message.Body<Response15703>() is not { } answer) return;
         Data.NowExp = (int)answer.NowExp;
         Tell(Told);
