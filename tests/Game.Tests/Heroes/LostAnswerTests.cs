@@ -75,6 +75,47 @@ public sealed class LostAnswerTests : JourneyTest
         }
     }
 
+    [Fact]
+    public void All_achievements_are_claimed_although_the_first_claims_got_lost()
+    {
+        var data = ZORUR.GameDataMgr.achievementData;
+        EnterAs("guide 9998", "level 60", "stage 1010");
+        lock (server.World.Gate) Kept.Achieved(ACHIEVEMENT_KIND.AK_MingGe_lv, 10, server.World);
+        Until(() => data.taskList.Count(static kind => kind.state == AchievementRecord.Waiting) > 1);
+        lock (server.World.Gate)
+        {
+            ZORUR.FaceCenter.OpenAchievementFace();
+            Until(() => IsShown("AchievementFace"));
+            LoseConnection();
+        }
+        ComeBack();
+        Until(() => !data.isReward);
+    }
+
+    [Fact]
+    public void Better_gear_goes_on_although_the_news_of_the_last_got_lost()
+    {
+        const string button = "Button_reloading_sp";
+        EnterAs("guide 9998", "level 80", "lineup 60 1001", $"item {Sword} 1", $"item {Sword + 1} 1");
+        Open(PanelID.TeamFace);
+        lock (server.World.Gate)
+        {
+            Tap(button);
+            LoseConnection();
+        }
+        ComeBack();
+        Until(() => Worn() == 2);
+        lock (server.World.Gate) Kept.Give(Sword + 2, 1, server.World);
+        Settle();
+        Tap(button);
+        Until(() => Worn() == 3);
+
+        int Worn()
+        {
+            lock (server.World.Gate) return Kept.Equipment.WornBy(Best).Count();
+        }
+    }
+
     [Theory]
     [InlineData(PanelID.HeroInfoFace)]
     [InlineData(PanelID.HeroFace)]

@@ -43,6 +43,7 @@ partial class TeamFaceMdt
         While(open: Float_Fighting_tips.Ended, FloatMaster);
         While(open: MsgHero.Told, PushHeroWearEquip);
         WhenRefused<Request10015>(() => _changeEquipNum = 0);
+        While(open: Client.Disconnected, () => _changeEquipNum = 0);      // not every piece would be answered
     }
 
     /// <summary>What the one-key buttons would do something for. The tab shows it while the souls are seen.</summary>
