@@ -32,8 +32,8 @@ sealed class FriendBosses : Feature
     public override void Greet(Player player)
     {
         TellKills(player);
-        if (IsOpen(player) && KnownTo(player).ToList() is [_, ..] known)
-            player.Push(new Push12502 { rewardTimes = player.Hunt.Rewards, bossList = [.. known.Select(boss => Record(boss, player))] });
+        if (IsOpen(player))
+            player.Push(new Push12502 { rewardTimes = player.Hunt.Rewards, bossList = [.. KnownTo(player).Select(boss => Record(boss, player))] });
         WhileHere(player, Round, () =>
         {
             Forget();

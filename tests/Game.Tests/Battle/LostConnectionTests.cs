@@ -1,3 +1,5 @@
+using Bannerhall.LocalServer;
+
 namespace Bannerhall.Game.Tests;
 
 /// <summary>A battle is fought on the player's machine: it goes on without a connection, and what it brings comes with the next one.</summary>
@@ -85,15 +87,15 @@ public sealed class LostConnectionTests : JourneyTest
     [Fact]
     public void What_was_used_up_while_nobody_heard_of_it_is_gone()
     {
-        EnterAs("guide 9998", "item 3061011 1", "item 3170001 1", "soul 7002003 1");
+        EnterAs("guide 9998", "level 45", "time 950", "item 3061011 1", "item 3170001 1", "soul 7002003 1", "boss 1");
         var data = ZORUR.GameDataMgr;
-        Until(() => Left() >= 3);
+        Until(() => Left() >= 5);
         ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.equip);
         Until(() => IsShown("EquipFace") && !IsShown("Empty_txt"));
-        foreach (var (route, list) in new[] { ("10008", "equips"), ("10952", "runeList"), ("16050", "defSouls") })
+        foreach (var (route, list) in new[] { ("10008", "equips"), ("10952", "runeList"), ("16050", "defSouls"), ("12502", "bossList") })
             JsClient.instance.InvokeOnEvent(route, $$"""{"{{list}}":[]}""");
         game.StepFor(0.1);
-        Assert.True(Left() >= 3, "a list in the middle of the game took away what it didn't name");
+        Assert.True(Left() >= 5, "a list in the middle of the game took away what it didn't name");
         Client.instance.GiveUp();
         Until(() => IsShown("MsgDialogFace"));
         lock (server.World.Gate)
@@ -102,10 +104,13 @@ public sealed class LostConnectionTests : JourneyTest
             player.Equipment.Owned.Clear();
             player.FateStones.Owned.Clear();
             player.DefenseSouls.Owned.Clear();
+            server.World.Shared<WildBosses>().All.Clear();
+            server.World.Clock.Advance(TimeSpan.FromHours(1));      // breakfast is over
         }
         Tap("Sprite_BG_leftTop_sp");
         Until(() => Left() == 0 && IsShown("Empty_txt"));
 
-        int Left() => data.equipData.GetEquipList().Count + data.mingGeData.GetFreeRuneList().Count + data.defSoulData.Spare.Count;
+        int Left() => data.equipData.GetEquipList().Count + data.mingGeData.GetFreeRuneList().Count + data.defSoulData.Spare.Count
+            + data.bossData.GetBossList().Count + (data.activityData.isHaveActivity(ActitityType.XSTL) ? 1 : 0);
     }
 }

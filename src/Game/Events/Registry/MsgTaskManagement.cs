@@ -22,6 +22,8 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
     public void suoYouHuoDong(ServerMessage message)
     {
         if (message.Body<Push12602>() is not { activityList: { } list }) return;
+        if (MsgLogin.Instance.IsTellingAll)      // what has ended while the connection was lost is told by nobody
+            foreach (var over in Activities.activityList.FindAll(static it => it is { activityRealEndTime: not 0, countdown_double: 0 })) End(over.activityID);
         foreach (var it in list)
         {
             if (CfgMgr.Instance.GetActivityCfg((int)it.activityID) is not { } row)
@@ -40,14 +42,18 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
 
     public void shanChuHuoDong(ServerMessage message)
     {
-        if (message.Body<Push12604>() is not { } ended) return;
-        var kind = Activities.GetActivityUnit((int)ended.activityID)?.activityType;
-        Activities.DeleteActivityUnit((int)ended.activityID);
+        if (message.Body<Push12604>() is { } ended) End((int)ended.activityID);
+    }
+
+    static void End(int id)
+    {
+        var kind = Activities.GetActivityUnit(id)?.activityType;
+        Activities.DeleteActivityUnit(id);
         if (kind != null) ActivityPoints.Show(kind.Value);
         if (kind == JNH) ZORUR.GameDataMgr.dynamicActivitiesData.Notify();
         if (kind == OpenEgg) ZORUR.GameDataMgr.openEggData.CurActiveId = 0;      // the next eggs are asked for anew
-        if (ActivityData.IsRewardStrength((TimeLimitActivityID)ended.activityID)) NotifyStamina((TimeLimitActivityID)ended.activityID);
-        Removed.Raise(ended.activityID);
+        if (ActivityData.IsRewardStrength((TimeLimitActivityID)id)) NotifyStamina((TimeLimitActivityID)id);
+        Removed.Raise((uint)id);
         ActivityData.Changed.Raise(null);
         MsgActivity.HolidayTold.Raise();
     }

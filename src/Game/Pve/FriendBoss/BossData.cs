@@ -65,6 +65,12 @@ public sealed class BossData : IZUpdate
         if (_bossDic.Remove(id, out var gone)) _bossList.Remove(gone);
     }
 
+    /// <inheritdoc cref="EquipData.KeepOnly"/>
+    public void KeepOnly(IEnumerable<string> told)
+    {
+        foreach (var gone in _bossDic.Keys.Except(told).ToArray()) RemoveBossUnit(gone);
+    }
+
     /// <summary>A boss was found. The player hears of it when the stage is over.</summary>
     public void ActivityBoss(string id) => untoldBoss = id;
 

@@ -54,7 +54,9 @@ public sealed class MsgBoss : Handler<MsgBoss>
 
     static void PushBossInfo(ServerMessage message)
     {
-        if (message.Body<Push12502>() is { } told) Take(told.rewardTimes, told.bossList, EV_BOSS_PUSH_UNIT_INFO);
+        if (message.Body<Push12502>() is not { } told) return;
+        if (MsgLogin.Instance.IsTellingAll) Bosses.KeepOnly((told.bossList ?? []).Select(static boss => boss.bossID));
+        Take(told.rewardTimes, told.bossList, EV_BOSS_PUSH_UNIT_INFO);
     }
 
     static void ResGetBosssInfoList(ServerMessage message)
