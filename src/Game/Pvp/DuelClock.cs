@@ -44,6 +44,7 @@ sealed class DuelClock(Label time, Sprite speed, Label factor)
         if (battle.time != shown) time.Text = JSUtil.GetTime(shown = battle.time);
         if (battle.time <= HurryFrom && time.Get<TweenColor>() is { Enabled: false } warning) warning.PlayForward();
         // A recorded battle ends as it did, however fast it is watched.
-        if (battle.time < 1 && NpcMgr.instance.GetAllMonsters().Count > 0 && !ReplayMgr.Instance.IsPlayREC) GameMgr.COMBAT_LOSE.Raise();
+        if (battle is { isBattleEnd: false, time: < 1 } && NpcMgr.instance.GetAllMonsters().Count > 0 && !ReplayMgr.Instance.IsPlayREC)
+            GameMgr.COMBAT_LOSE.Raise();
     }
 }

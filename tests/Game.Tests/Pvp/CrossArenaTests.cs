@@ -200,8 +200,12 @@ public sealed class CrossArenaFightTests : JourneyTest
         Until(static () => GameMgr.instance is { isStart: true });
         Assert.DoesNotContain(NpcMgr.instance.GetAllMonsters(), static other => other.maxHp == 0);
         lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
+        var defeats = 0;
+        ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, _ => defeats++);
         GameMgr.instance!.maxTime -= GameMgr.instance.time;
         Until(() => Arena.CurrentRound == 2 && IsShown("RoundLose_go"));
+        game.StepFor(0.5);
+        Assert.Equal(1, defeats);      // each begins the sound of the defeat anew
         Client.instance.GiveUp();
         Until(() =>
         {
