@@ -383,6 +383,8 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         ZORUR.FaceCenter.OpenEquipStrengFace();
         Tap("Ins_bwRefine_icon02_go");
         Tap("Panel_pn/Grid_grd/1/Button_goto_go");
+        var upgrades = ZORUR.GameDataMgr.equipUpgradeData;
+        Until(() => Shows("EquipUpgradeFace") && upgrades.GetEquipUpgradeUnit(upgrades.curUpgradeID) is { itemID: (int)treasure });
         Tap("EquipUpgradeFace/BeforeIcon/cream_btn");
         Tap("PropGetwayFace/Button_close_go");
         Tap("EquipUpgradeFace/Button/Help_go");

@@ -100,7 +100,8 @@ public sealed class FaceGotoData
                 break;
             case 34: ZORUR.FaceCenter.OpenPetListFace(0); break;
             case 35:
-                ZORUR.GameDataMgr.equipUpgradeData.curUpgradeID = first;
+                var upgrades = ZORUR.GameDataMgr.equipUpgradeData;
+                upgrades.curUpgradeID = upgrades.UpgradeTo(GetAimPropID())?.id ?? first;
                 // The forge opens both itself, and what lies open below it wouldn't come up.
                 ZORUR.UIMgr.ForceDestroy(PanelID.PropGetwayFace);
                 ZORUR.UIMgr.ForceDestroy(PanelID.EquipStrengthenFace);

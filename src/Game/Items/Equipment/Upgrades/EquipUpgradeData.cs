@@ -33,6 +33,7 @@ public sealed class EquipUpgradeData
     }
 
     public EquipUpgradeUnit? GetEquipUpgradeUnit(int id) => upgradeDic.GetValueOrDefault(id);
+    public EquipUpgradeUnit? UpgradeTo(uint item) => upgradeDic.Values.FirstOrDefault(upgrade => upgrade.itemID == item);
 
     /// <summary>The own id of the piece that would be handed in; "" when there is none.</summary>
     public static string GetEquipID(int item, bool isTreasure) => Untouched(item, isTreasure).FirstOrDefault()?.equipId ?? "";
