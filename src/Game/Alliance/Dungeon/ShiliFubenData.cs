@@ -161,6 +161,7 @@ public sealed class ShiliFubenData
     void FloatBossDeathTip(ZEvent ev)
     {
         if (_curBoss is not { } boss || ev.arg as string != ToCsObj().bossId) return;
+        if (BossData.IsInCity && !ZORUR.LevelMgr.IsLoading) return;      // the next one waits already
         boss.state = ShiliBossUnit.Dead;
         ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Shili_boss, TimeMgr.SHILIFUBENDATA);
     }
