@@ -11,7 +11,6 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     static readonly string[] notifyEvents = [MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold, MsgRidere.StateTold, MsgProvingGrounds.StateTold];
 
     CardRow? row;
-    int currentBar;
     bool isReqVorudData = true;
 
     public override int needPanelNum => 3;
@@ -21,7 +20,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
 
     public override void OnInit()
     {
-        row = new(view.Grid_go.Object, view.Panel_Item_pn, view.Bar_scrollBar, Start) { Current = currentBar };
+        row = new(view.Grid_go.Object, view.Panel_Item_pn, view.Bar_scrollBar, Start);
         view.LeftButton_sp.OnEachTap(() => row.Turn(isRight: false));
         view.RightButton_sp.OnEachTap(() => row.Turn(isRight: true));
         foreach (var name in notifyEvents) ZEventCenter.AddEventListener(name, Notify);
@@ -65,7 +64,6 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     public override void OnDestroy()
     {
         foreach (var name in notifyEvents) ZEventCenter.RemoveEventListener(name, Notify);
-        currentBar = row?.Current ?? 0;
         row?.Clear();
         row = null;
     }
