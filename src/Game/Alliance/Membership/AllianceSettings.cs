@@ -69,6 +69,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
     {
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiGongGaoXiuGai);
         view.Btn_xiuGai_sp.OnTap(Confirm);
+        view.shuRuKuang_ip.Submitted.Set(_ => Confirm());
     }
 
     public override void OnOpen()

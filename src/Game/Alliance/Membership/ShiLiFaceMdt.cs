@@ -26,6 +26,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.btn_you_sp.OnEachTap(() => ShowRule(leiXing + 1));
         view.BT_guanBi_sp.OnTap(static () => ZORUR.FaceCenter.CloseShiLi(true));
         view.BT_chuangJieQueRen_sp.OnTap(Found);
+        view.shuRuKuang_ip.Submitted.Set(_ => Found());
         view.BT_jiaRu_sp.OnTap(() => ShowPage(isFounding: false));
         view.back_btn.OnTap(() => ShowPage(isFounding: false));
         view.BT_chuangJie_sp.OnTap(ShowFounding);

@@ -14,6 +14,7 @@ partial class HuoDongFaceMdt
     {
         view.Button_receive_go.OnTap(OnClickReceiveBtn);
         view.NameInput_btn.Object.OnTap(OnClickJHMBtn);
+        view.NameInput_ip.Submitted.Set(_ => OnClickJHMBtn());
     }
 
     void UpdateReceivePanel()

@@ -12,6 +12,7 @@ public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
     {
         view.NameInput_ip.Prompt = Text(Hint);
         view.ButtonSure_btn.OnTap(OnSureClick);
+        view.NameInput_ip.Submitted.Set(_ => OnSureClick());
         view.ButtonCancel_btn.OnTap(ZORUR.FaceCenter.CloseAddBuddyFace);
         view.Close_btn.OnTap(ZORUR.FaceCenter.CloseAddBuddyFace);
     }
