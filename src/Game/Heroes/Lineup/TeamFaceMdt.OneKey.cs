@@ -72,6 +72,7 @@ partial class TeamFaceMdt
             Say(NoCopper);
             return;
         }
+        ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_Team_Put);      // it lies over windows, too
         ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure, [() =>
         {
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
