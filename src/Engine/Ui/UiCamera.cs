@@ -41,7 +41,6 @@ public sealed class UiCamera : Component
     float lateness, latenessBefore;      // seconds that this frame and the last one have kept the player waiting
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
-    (SceneObject? Target, Vector2 At, double Time) lastTap = (null, default, double.NegativeInfinity);
     double lastPress = double.NegativeInfinity;      // at the same spot, with no pause since that tap
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
@@ -70,6 +69,9 @@ public sealed class UiCamera : Component
     /// it.
     /// </summary>
     public int LostTaps { get; private set; }
+
+    /// <summary>The last tap that something heard: what lay under the finger, the pixel, and when the finger came down.</summary>
+    public (SceneObject? Target, Vector2 At, double Time) LastTap { get; private set; } = (null, default, double.NegativeInfinity);
 
     /// <summary>Whether a finger or the mouse now holds an interface object: the world behind it is not meant.</summary>
     public bool IsBusy
@@ -135,12 +137,12 @@ public sealed class UiCamera : Component
     internal bool IsSecondClick(SceneObject o, Vector2 pixel)
     {
         if (!IsWhereTapped(pixel)) return false;
-        if (!ReferenceEquals(o, lastTap.Target)) return IsWithin(Listener.DoubleClick, lastPress) && IsWithin(Impatience, lastTap.Time);
-        return IsWithin(TargetOfTap(o)?.Get<Listener>()?.MinInterval ?? Listener.DoubleClick, lastTap.Time);
+        if (!ReferenceEquals(o, LastTap.Target)) return IsWithin(Listener.DoubleClick, lastPress) && IsWithin(Impatience, LastTap.Time);
+        return IsWithin(TargetOfTap(o)?.Get<Listener>()?.MinInterval ?? Listener.DoubleClick, LastTap.Time);
     }
 
     bool IsWhereTapped(Vector2 pixel) =>
-        UiRoot.Current.Alive() is { } root && Vector2.Distance(pixel, lastTap.At) < DoubleClickReach * root.PixelScale;
+        UiRoot.Current.Alive() is { } root && Vector2.Distance(pixel, LastTap.At) < DoubleClickReach * root.PixelScale;
 
     /// <summary>Whether a tap now follows an earlier one within some seconds.</summary>
     bool IsWithin(double seconds, double earlier) => Math.Max(0, TapTime - Lateness - earlier) < seconds;
@@ -255,7 +257,7 @@ public sealed class UiCamera : Component
         if (hold.Pressed is { } hit && IsSecondClick(hit, touch.Position))
         {
             hold.HasScrolled = true;
-            if (ReferenceEquals(hit, lastTap.Target)) TargetOfTap(hit)?.Get<Listener>()?.PlaySound();
+            if (ReferenceEquals(hit, LastTap.Target)) TargetOfTap(hit)?.Get<Listener>()?.PlaySound();
         }
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
@@ -274,7 +276,7 @@ public sealed class UiCamera : Component
             {
                 hold.Pressed = TargetOf(hold);
                 // After one that did nothing the next is the first.
-                if (HearsTaps(hold.Pressed!)) (lastTap, lastPress) = ((pressed, touch.Position, hold.Began), hold.Began);
+                if (HearsTaps(hold.Pressed!)) (LastTap, lastPress) = ((pressed, touch.Position, hold.Began), hold.Began);
                 Tap(hold);
             }
             else if (hold.Moved == Vector2.Zero && TargetOf(hold) is { } target && HearsTaps(target)) LostTaps++;

@@ -18,6 +18,7 @@ sealed partial class Hands : IDisposable
     const int LongestWayBack = 12;      // screens
     const int Zone = 8, Morning = 7;
     const double LongestAppearing = 3;      // game seconds
+    const double Quick = 0.18;      // game seconds from one tap of somebody impatient to the next
     const int LongestStay = 250;      // touches on one screen after which it counts as one that can't be left
 
     static readonly (int Width, int Height)[] windows = [(1280, 720), (1600, 720), (1024, 768), (1920, 1080)];
@@ -307,16 +308,26 @@ sealed partial class Hands : IDisposable
         else Tap(it.At, it.Name);
     }
 
+    /// <summary>Now and then twice, and as the impatient do: on and on. Only what has heard the first of quick taps may hear the next ones.</summary>
     void Tap(Vector2 at, string name)
     {
-        var (isTwice, isLong) = (chance.Next(10) == 0, chance.Next(10) == 0);
-        Note($"{(isLong ? "holds" : "taps")} {name}{(isTwice ? " twice" : "")} at {at.X:0} {at.Y:0}");
-        for (var taps = isTwice ? 2 : 1; taps > 0; taps--)
+        var (times, isLong) = (chance.Next(10) switch { 0 => 2, 1 => 4, _ => 1 }, chance.Next(10) == 0);
+        Note($"{(isLong ? "holds" : "taps")} {name}{(times > 1 ? $" {times} times" : "")} at {at.X:0} {at.Y:0}");
+        var (began, wasKept) = (game.Clock.RealTime, false);
+        SceneObject? first = null;
+        for (var taps = 0; taps < times; taps++)
         {
-            game.Input.PointerDown(at);
+            // The window tells of no press as long as it keeps its last picture, nor in the frame after.
+            if (game.KeepsPicture == null && !wasKept) game.Input.PointerDown(at);
             if (isLong) Step(0.5);      // some things tell of themselves under a resting finger
             game.Input.PointerUp(at);
-            Step(2 * Frame);
+            Step(Quick / 3);
+            Step(Quick / 3);
+            wasKept = game.KeepsPicture != null;
+            Step(Quick / 3);
+            if (isLong || UiCamera.Current.Alive() is not { LastTap: { Target: { } heard } tap } || tap.Time <= began) continue;
+            first ??= heard;
+            if (!ReferenceEquals(heard, first)) Fault($"quick taps on {name} reach {heard.Name}, which the first of them has brought");
         }
         Step(0.3);
     }
