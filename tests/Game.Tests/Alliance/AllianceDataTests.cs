@@ -72,4 +72,15 @@ public sealed class AllianceDataTests : ScreenTest
         dungeon.curIndex++;
         Assert.True(dungeon is { ifLeft: true, ifRight: false, ifCurIndex: false });
     }
+
+    [Fact]
+    public void Who_is_on_his_way_to_a_boss_that_a_fellow_fells_is_offered_no_other_fight_with_it()
+    {
+        var boss = Data.shiliFubenData._curBoss!;
+        (ZAD.SceneMgr.curSceneName, ZAD.SceneMgr.checkPoint) = ("MainUI", ZAD.CfgDataMgr.GetcheckpointCfg((int)boss.CheckpointId));
+        MsgShiLi.BossKilled.Raise($"{boss.bossID + 1}");
+        Assert.NotEqual(ShiliBossUnit.Dead, boss.state);
+        MsgShiLi.BossKilled.Raise($"{boss.bossID}");
+        Assert.Equal(ShiliBossUnit.Dead, boss.state);
+    }
 }
