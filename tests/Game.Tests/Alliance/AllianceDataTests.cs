@@ -72,4 +72,21 @@ public sealed class AllianceDataTests : ScreenTest
         dungeon.curIndex++;
         Assert.True(dungeon is { ifLeft: true, ifRight: false, ifCurIndex: false });
     }
+
+    [Fact]
+    public void Who_fights_a_boss_that_a_fellow_fells_is_told_and_who_is_on_his_way_finds_it_dead()
+    {
+        var boss = Data.shiliFubenData._curBoss!;
+        var stage = (int)boss.CheckpointId;
+        (ZAD.SceneMgr.curSceneName, ZAD.SceneMgr.checkPoint) = ("MainUI", ZAD.CfgDataMgr.GetcheckpointCfg(stage));      // it is being loaded
+        MsgShiLi.BossKilled.Raise($"{boss.bossID + 1}");
+        Assert.NotEqual(ShiliBossUnit.Dead, boss.state);
+        MsgShiLi.BossKilled.Raise($"{boss.bossID}");
+        Assert.Equal((ShiliBossUnit.Dead, false), (boss.state, ZORUR.UIMgr.IsExpected(PanelID.DialogFace)));
+
+        ZAD.SceneMgr.curSceneName = "battle";
+        ZORUR.LevelMgr.GameInit(new ZEvent("") { arg = stage });
+        MsgShiLi.BossKilled.Raise($"{boss.bossID}");
+        Assert.True(ZORUR.UIMgr.IsExpected(PanelID.DialogFace));
+    }
 }

@@ -122,6 +122,45 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Until(() => hand.Reads("本周的首领都已讨平"));
     }
 
+    [Theory]
+    [InlineData(2001, true)]
+    [InlineData(2010, false)]
+    public void When_a_fellow_fells_a_boss_the_dungeon_calls_on_only_if_another_one_waits(int id, bool isCalling)
+    {
+        World.Clock.Set(new DateTimeOffset(2027, 1, 5, 12, 5, 0, TimeSpan.FromHours(8)));      // a Tuesday
+        Play();
+        (ZAD.SceneMgr.curSceneName, ZAD.SceneMgr.checkPoint) = ("MainUI", ZAD.CfgDataMgr.GetcheckpointCfg(SceneMgr.MainCity));
+        var boss = CfgMgr.Instance.GetBossCfgDic()[id];
+        Player fellow;
+        lock (World.Gate)
+        {
+            World.Agenda.Dispose();      // nobody else does anything meanwhile
+            var own = Player.AllianceIn(World)!;
+            own.Level = 5;
+            AllianceDungeon.Visit(own, World);
+            (own.Dungeon.Boss, own.Dungeon.Hurt) = (id, new() { [id] = new() { [Player.Id] = (uint)boss.initHp - 1 } });
+            fellow = World.Players.Get(2000000007);
+            fellow.Level = 60;
+            Membership.Join(own, fellow, World);
+        }
+        MsgShiLi.Instance.ReqChenYuanXinXi();
+        Rest(1);      // the home has opened, and asked
+        MsgShiLi.Instance.ReqBossFaceInfo(0);
+        AwaitAnswers();
+        Until(IsCalled);
+        lock (World.Gate)
+        {
+            Answer(new Request10021 { customID = (uint)boss.CheckpointId });
+            Answer(new Request10023 { customID = (uint)boss.CheckpointId, battleState = 1, optParams = new() { lostHp = 1 } });
+        }
+        Rest(61);      // the hours are looked at each minute
+        Assert.Equal(isCalling, IsCalled());
+
+        static bool IsCalled() => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_SHILI_FUBEN).isShow;
+        void Answer<TAsk>(TAsk ask) where TAsk : Message =>
+            Assert.Equal(0u, World.Routes.Answer(ServerMessageFactory.RouteOf<TAsk>(), RecordJson.WriteBytes(ask), fellow).Code);
+    }
+
     [Fact]
     public void Who_still_looks_at_the_dungeon_when_it_has_closed_begins_no_fight()
     {

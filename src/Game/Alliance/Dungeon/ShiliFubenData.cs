@@ -160,8 +160,12 @@ public sealed class ShiliFubenData
 
     void FloatBossDeathTip(ZEvent ev)
     {
+        if (ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_Shili_boss })
+        {
+            ZORUR.LoadingWhirlMgr.AskQuietly(static () => MsgShiLi.Instance.ReqBossFaceInfo(0));      // the next one waits, or none does
+            return;
+        }
         if (_curBoss is not { } boss || ev.arg as string != ToCsObj().bossId) return;
-        if (BossData.IsInCity && !ZORUR.LevelMgr.IsLoading) return;      // the next one waits already
         boss.state = ShiliBossUnit.Dead;
         ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Shili_boss, TimeMgr.SHILIFUBENDATA);
     }

@@ -47,10 +47,6 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         view.BossShow_pn.Object.Active = false;
         While(open: MsgShiLi.BossTold, UpdatePanel);
         While(open: MsgRequestManage.Renewed, static () => MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID));
-        While(open: MsgShiLi.BossKilled, static () =>
-        {
-            if (BossData.IsInCity) MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID);      // a battle goes on about the old one
-        });
         MsgShiLi.Instance.ReqBossFaceInfo(Data.curBossID);
         Models.SetCameraSize(CameraSize);
     }
