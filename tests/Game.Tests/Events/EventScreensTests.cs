@@ -29,6 +29,29 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void Enter_sends_a_gift_code_and_the_next_key_is_for_the_prize()
+    {
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.JHM);
+        Tap("NameInput_ip");
+        game.Input.Type(World.Tables.All<JSCGiftcodeCfg>().Values.First().code);
+        Press(Key.Enter);
+        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
+        Rest(0.5);
+        Press(Key.Escape);
+        Until(() => !Shows("RewardsBaoXiangFace"));
+        Assert.True(Shows("HuoDongFace"));
+
+        void Press(Key key)
+        {
+            game.Input.KeyDown(key);
+            game.Step(Frame);
+            game.Input.KeyUp(key);
+            game.Step(Frame);
+        }
+    }
+
+    [Fact]
     public void The_hub_opens_where_its_tab_can_be_seen()
     {
         SignInRich();

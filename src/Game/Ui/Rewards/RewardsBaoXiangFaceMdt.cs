@@ -49,6 +49,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
 
     public override void OnOpen()
     {
+        UiCamera.Current.Alive()?.Focus(null);      // Enter and Escape aren't meant for the field below in which a code was written
         ZAD.SoundMgr.PlaySound(WonSound);
         StartAnew();
     }
