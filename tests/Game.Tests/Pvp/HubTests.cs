@@ -16,4 +16,34 @@ public sealed class HubTests : FeatureJourney
         Tap("PvpFace/Button_pn/Button_left_go");
         Assert.Equal(0.5, bar.Value, 0.01);
     }
+
+    [Fact]
+    public void Opened_anew_the_row_and_its_arrows_begin_at_the_left()
+    {
+        SignIn(static player => player.Level = 70);
+        Open();
+        var start = Bar().Value;
+        Turn("Right", to: 0.5f);
+        Turn("Right", to: 1);
+        ZORUR.FaceCenter.CloseChallengeFace();
+        Rest(0.5);
+        Open();
+        Turn("Left", to: start);
+        Turn("Right", to: 0.5f);
+
+        void Open()
+        {
+            ZORUR.FaceCenter.OpenChallengeFace(isReqVorudData: false, isFirst: true);
+            Until(() => Shows("ChallengeFace"));
+            Rest(0.5);
+        }
+
+        void Turn(string way, float to)
+        {
+            Tap($"ChallengeFace/Button_pn/{way}Button_sp");
+            Assert.Equal(to, Bar().Value, 0.01);
+        }
+
+        Slider Bar() => hand.Find("ChallengeFace")!.GetBelow<Slider>(includeInactive: true)!;
+    }
 }
