@@ -29,6 +29,9 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>A finger's tap that comes fewer seconds after its last one is ignored, but still heard; 0 where people tap quickly on purpose.</summary>
     public float MinInterval { get; set; } = DoubleClick;
 
+    /// <summary>A tap only goes on with what is being shown, and costs nothing: who taps through it needn't wait as he does for what he has uncovered.</summary>
+    public bool GoesOn { get; set; }
+
     /// <summary>A press only tells about the object: unless it has a handler for taps, a short one is for the button or row around it.</summary>
     public bool IsTellingOnly { get; set; }
 

@@ -137,8 +137,9 @@ public sealed class UiCamera : Component
     internal bool IsSecondClick(SceneObject o, Vector2 pixel)
     {
         if (!IsWhereTapped(pixel)) return false;
-        if (!ReferenceEquals(o, LastTap.Target)) return IsWithin(Listener.DoubleClick, lastPress) && IsWithin(Impatience, LastTap.Time);
-        return IsWithin(TargetOfTap(o)?.Get<Listener>()?.MinInterval ?? Listener.DoubleClick, LastTap.Time);
+        var listener = TargetOfTap(o)?.Get<Listener>();
+        if (ReferenceEquals(o, LastTap.Target)) return IsWithin(listener?.MinInterval ?? Listener.DoubleClick, LastTap.Time);
+        return IsWithin(Listener.DoubleClick, listener is { GoesOn: true } ? LastTap.Time : lastPress) && IsWithin(Impatience, LastTap.Time);
     }
 
     bool IsWhereTapped(Vector2 pixel) =>

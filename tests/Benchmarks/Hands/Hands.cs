@@ -327,7 +327,8 @@ sealed partial class Hands : IDisposable
             Step(Quick / 3);
             if (isLong || UiCamera.Current.Alive() is not { LastTap: { Target: { } heard } tap } || tap.Time <= began) continue;
             first ??= heard;
-            if (!ReferenceEquals(heard, first)) Fault($"quick taps on {name} reach {heard.Name}, which the first of them has brought");
+            if (!ReferenceEquals(heard, first) && heard.Get<Listener>() is not { GoesOn: true })
+                Fault($"quick taps on {name} reach {heard.Name}, which the first of them has brought");
         }
         Step(0.3);
     }

@@ -218,6 +218,22 @@ public class TouchTests
     }
 
     [Fact]
+    public void Who_taps_through_what_is_being_shown_gets_on_without_that_pause()
+    {
+        using var stage = new UiStage();
+        Listener.Of(stage.Button("hero").Object).GoesOn = true;
+        Listener.Of(stage.Button("doors", depth: 1).Object).Click.Add(static o => o.Active = false);
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Assert.Equal(["doors"], stage.Taps.DefaultIfEmpty("doors"));
+            stage.Press(0, 0);
+            stage.Release(0, 0);
+            stage.Step(5);
+        }
+        Assert.Equal(["doors", "hero"], stage.Taps);
+    }
+
+    [Fact]
     public void Who_taps_on_while_a_page_waits_for_its_answer_reaches_nothing_either()
     {
         using var stage = new UiStage();

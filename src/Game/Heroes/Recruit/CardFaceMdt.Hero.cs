@@ -37,7 +37,7 @@ partial class CardFaceMdt
         });
         Stage.AttachObject(MDT_Heros, (int)hero.id, () => ModelIsHere(hero), isHero: true);
         doors.Open(hero.IntelligenceTip, skipped: isNew ? null : Hurry);
-        view.bg_tex.OnTap(() =>
+        view.bg_tex.OnTapToGoOn(() =>
         {
             if (!isNew) Hurry();
         });

@@ -29,7 +29,7 @@ partial class CardFaceMdt
         view.PrayTen_btn.OnTap(PrayTen);
         view.PrayAgain_btn.OnTap(PrayAgain);
         view.PraySure_btn.OnTap(ShowTab);
-        view.PrayBox_go.OnTap(SkipFurnace);
+        view.PrayBox_go.OnTapToGoOn(SkipFurnace);
         view.JumpMingge_go.OnTap(ZORUR.FaceCenter.OpenMingGeFace);
         view.PrayPreview_go.OnTap(() => Preview(PrayerPool, ZORUR.FaceCenter.OpenPrayPreviewFace));
     }

@@ -39,7 +39,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         view.EliteCardTen_btn.OnTap(DrawTenElite);
         view.CardAgainOne_btn.OnTap(() => DrawAgain(isTen: false));
         view.CardAgainTen_btn.OnTap(() => DrawAgain(isTen: true));
-        view.CardSure_btn.OnTap(Continue);
+        view.CardSure_btn.OnTapToGoOn(Continue);
         view.CardPreview_go.OnTap(() => Preview(Recruits, ZORUR.FaceCenter.OpenCardPreviewFace));
         InitPray();
         InitSoulBox();

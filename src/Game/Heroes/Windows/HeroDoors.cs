@@ -25,7 +25,7 @@ public sealed partial class HeroDoors : ItemBase
         doors.RestartTweens();
         BehaviourUtil.StopRoutine(end);
         end = BehaviourUtil.DelayCall(Seconds, Hide);
-        doors.OnTap(() =>
+        doors.OnTapToGoOn(() =>
         {
             Hide();
             skipped?.Invoke();

@@ -16,6 +16,13 @@ public static class Taps
     /// <inheritdoc cref="OnEachTap(SceneObject, Action)"/>
     public static void OnEachTap(this Component part, Action tapped) => part.Object.OnEachTap(tapped);
 
+    /// <summary>For what only goes on with what is being shown, as doors that open: people tap through it without a pause.</summary>
+    public static void OnTapToGoOn(this SceneObject o, Action tapped)
+    {
+        o.OnTap(tapped);
+        Listener.Of(o).GoesOn = true;
+    }
+
     /// <summary>Called with true when a finger comes down on it and with false when that finger lets go.</summary>
     public static void OnPress(this SceneObject o, Action<bool> pressed) => Listener.Of(o).Press.Set((_, isDown) => pressed(isDown));
     public static void OnPress(this Component part, Action<bool> pressed) => part.Object.OnPress(pressed);
