@@ -13,6 +13,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     int caret, anchor;      // the selection lies between them
     float blink;
     int entered = -1;      // the frame in which it was
+    double submitted = double.NegativeInfinity;      // when, if nothing was written since
     bool isOwn;      // the player has written in it
 
     /// <summary>Where the text shows; the first label on or below the object unless another is given.</summary>
@@ -43,7 +44,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
 
     public HandlerList<TextInput> Changed { get; private set; } = new();
 
-    /// <summary>The player pressed Enter.</summary>
+    /// <summary>The player pressed Enter. Twice in a row, as fast as a double click, counts once.</summary>
     public HandlerList<TextInput> Submitted { get; private set; } = new();
 
     public bool HasFocus => ReferenceEquals(UiCamera.Current.Alive()?.Focused, this);
@@ -134,7 +135,15 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         }
         if (input.WentDown(Key.Home)) MoveTo(0, isSelecting);
         if (input.WentDown(Key.End)) MoveTo(value.Length, isSelecting);
-        if (input.WentDown(Key.Enter)) Submitted.Invoke(this);
+        if (input.WentDown(Key.Enter)) Submit();
+    }
+
+    void Submit()
+    {
+        var now = Object.Game.Clock.RealTime;
+        if (now - submitted < Listener.DoubleClick) return;
+        submitted = now;
+        Submitted.Invoke(this);
     }
 
     void MoveTo(int place, bool isSelecting) => Select(isSelecting ? anchor : place, place);
@@ -161,6 +170,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
         if (text == "" && from == to) return;
         value = value[..from] + text + value[to..];
         isOwn = true;
+        submitted = double.NegativeInfinity;
         caret = anchor = from + text.Length;
         blink = 0;
         Show();

@@ -149,6 +149,28 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void Enter_hit_twice_sends_once_unless_something_was_written_between()
+    {
+        using var stage = new UiStage();
+        var field = Field(stage);
+        List<string> sent = [];
+        field.Submitted.Add(f =>
+        {
+            sent.Add(f.Value);
+            f.Value = "";
+        });
+        stage.Tap(0, 0);
+        Type(stage, "a");
+        Push(stage, Key.Enter);
+        Push(stage, Key.Enter);
+        Type(stage, "b");
+        Push(stage, Key.Enter);
+        stage.Game.StepFor(0.5);
+        Push(stage, Key.Enter);
+        Assert.Equal(["a", "b", ""], sent);
+    }
+
+    [Fact]
     public void Text_keeps_its_length_and_the_caret_in_view()
     {
         using var stage = new UiStage();
