@@ -97,6 +97,22 @@ public sealed class RecruitTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_still_taps_as_the_tenth_card_lies_draws_no_further()
+    {
+        Open(static player => player.Bag[Silver] = 10);
+        Cards.TenList.Clear();
+        Cards.TenList.AddRange(Enumerable.Range(0, 10).Select(static _ => new PropUnit { id = Silver, num = 1 }));
+        MsgCard.DrawnTen.Raise();
+        Until(() => Shows("CardAgainTen_btn"));
+        Tap("CardAgainTen_btn");
+        AwaitAnswers();
+        Assert.Equal(10u, Player.Holds(Silver));
+        Rest(0.6);
+        Tap("CardAgainTen_btn");
+        Until(() => Player.Holds(Silver) < 10);
+    }
+
+    [Fact]
     public void Who_is_led_away_while_a_hero_shows_himself_finds_his_way_back()
     {
         Open();

@@ -174,6 +174,7 @@ partial class CardFaceMdt
     void EndResult()
     {
         (isCanClose, isCanBackUp) = (false, true);
+        if (isTen || isHurried) clickTime = Now;      // who still taps to have it over doesn't mean the next draw
         if (IsPraying)
         {
             RefreshPray();
