@@ -41,7 +41,7 @@ public sealed class UiCamera : Component
     float lateness, latenessBefore;      // seconds that this frame and the last one have kept the player waiting
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
-    double lastPress = double.NegativeInfinity;      // at the same spot, with no pause since that tap
+    double lastPress = double.NegativeInfinity;      // at the spot of the last tap, with no pause since
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
     public static UiCamera? Current => current.Value;
