@@ -75,7 +75,7 @@ public sealed partial class EquipData
         OfType(unit.EquipType).Remove(unit);
     }
 
-    /// <summary>The server has told all that there is: what else lies here was used up as the connection was lost.</summary>
+    /// <summary>The server has told all that there is: what else lies here has gone while the connection was lost.</summary>
     public void KeepOnly(IEnumerable<string> told)
     {
         foreach (var gone in _equipDic.Keys.Except(told).ToArray()) DeleteEquip(gone);
