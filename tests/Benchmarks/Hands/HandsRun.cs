@@ -14,7 +14,7 @@ static partial class HandsRun
 {
     const int TouchesOfASeed = 400;
 
-    /// <returns>0 when nothing went wrong, 1 when somebody was stuck, 2 when there were only errors, behind which the game went on.</returns>
+    /// <returns>0 when nothing went wrong, 1 when somebody was stuck or his quick taps reached too far, 2 for mere errors, behind which the game went on.</returns>
     /// <param name="play">What a player does; without it he touches.</param>
     /// <param name="grown">Where a player who really grew was saved: all seeds are he.</param>
     public static int Play(int firstSeed, int players, int atOnce, Action<Hands>? play = null, string? grown = null)
