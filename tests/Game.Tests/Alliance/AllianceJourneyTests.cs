@@ -22,6 +22,28 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Screens.CloseYongYouShiLi();
     }
 
+    /// <summary>Up to the question whether he wants to pay for it.</summary>
+    void AskToFound(string name)
+    {
+        Play(isMember: false);
+        Screens.OpenShiLi();
+        Until(() => Data.unionList.Count > 0 && Text("unionNotice_lb/notice_lb") != "");
+        Tap("BT_chuangJie_sp");
+        Screens.shiLiFaceMdt!.view.shuRuKuang_ip.Value = name;
+        Tap("BT_chuangJieQueRen_sp");
+    }
+
+    /// <summary>Whatever the server refuses from now on.</summary>
+    static List<object?> HearRefusals()
+    {
+        List<object?> refused = [];
+        ZEventCenter.AddEventListener(JsClient.Answered, ev =>
+        {
+            if (ev.arg1 is not 0u) refused.Add(ev.arg);
+        });
+        return refused;
+    }
+
     [Fact]
     public void Who_wants_a_lot_that_was_sold_meanwhile_is_not_sent_to_buy_gold()
     {
@@ -43,12 +65,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
     [Fact]
     public void A_player_founds_an_alliance_and_changes_its_notice()
     {
-        Play(isMember: false);
-        Screens.OpenShiLi();
-        Until(() => Data.unionList.Count > 0 && Text("unionNotice_lb/notice_lb") != "");
-        Tap("BT_chuangJie_sp");
-        Screens.shiLiFaceMdt!.view.shuRuKuang_ip.Value = "试旗盟";
-        Tap("BT_chuangJieQueRen_sp");
+        AskToFound("试旗盟");
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Shows("YongYouShiLiFace") && Text("shiLiName_txt") == "试旗盟");
         Assert.Equal(("试旗盟", "1/21"), (ZORUR.GameDataMgr.playerData.UnionName, Text("shiLiXinXi/chengYuan_txt")));
@@ -68,11 +85,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Until(() => Text("shiLiXinXi/chengYuan_txt") == "2/21");
         AwaitAnswers();
         Assert.Equal(0, covered);      // the player hasn't asked for it
-        List<object?> refused = [];
-        ZEventCenter.AddEventListener(JsClient.Answered, ev =>
-        {
-            if (ev.arg1 is not 0u) refused.Add(ev.arg);
-        });
+        var refused = HearRefusals();
         Tap("Bt_tuiChu_sp");
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => ZORUR.GameDataMgr.playerData.UnionID == 0 && !Shows("YongYouShiLiFace"));
@@ -80,6 +93,18 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Assert.False(Shows("ShiLiJieZhuFace"));
         Assert.Empty(refused);      // nothing is asked of an alliance that is gone
         Assert.DoesNotContain(ShiLiData.RedPoints, static type => ZORUR.NotifyMgr.GetNotifyVo(type).isShow);
+    }
+
+    [Fact]
+    public void Who_agrees_to_found_an_alliance_twice_founds_one()
+    {
+        AskToFound("试旗盟");
+        MsgShiLi.Instance.ReqChuangJie("试旗盟", Data.junQiXiuGai, 0, "");      // the first time, whose answer comes while he is asked again
+        Until(() => Shows("YongYouShiLiFace"));
+        var refused = HearRefusals();
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        AwaitAnswers();
+        Assert.Empty(refused);
     }
 
     [Fact]

@@ -126,6 +126,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     /// <summary>The voice service gives the alliance a group first, where there is one.</summary>
     void MakeGroup()
     {
+        if (Player.UnionID != 0) return;      // he was asked twice, or taken in somewhere meanwhile: this page is gone
         var group = $"union_{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}_{JSUtil.GetOnlyId()}";
         if (ZAD.PluginsSdkMgr.xunfeiPlugin == null)
         {
