@@ -80,6 +80,17 @@ public abstract class FeatureJourney : ScreenTest
         }
     }
 
+    /// <summary>The numbers of whatever requests the server refuses from now on.</summary>
+    protected static List<object?> HearRefusals()
+    {
+        List<object?> refused = [];
+        ZEventCenter.AddEventListener(JsClient.Answered, ev =>
+        {
+            if (ev.arg1 is not 0u) refused.Add(ev.arg);
+        });
+        return refused;
+    }
+
     /// <summary>Lets time pass, but not before the server has answered: steps are faster than a busy machine's server.</summary>
     protected void Rest(double seconds)
     {

@@ -33,17 +33,6 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Tap("BT_chuangJieQueRen_sp");
     }
 
-    /// <summary>Whatever the server refuses from now on.</summary>
-    static List<object?> HearRefusals()
-    {
-        List<object?> refused = [];
-        ZEventCenter.AddEventListener(JsClient.Answered, ev =>
-        {
-            if (ev.arg1 is not 0u) refused.Add(ev.arg);
-        });
-        return refused;
-    }
-
     [Fact]
     public void Who_wants_a_lot_that_was_sold_meanwhile_is_not_sent_to_buy_gold()
     {

@@ -56,8 +56,7 @@ public sealed class SocialJourneyTests : FeatureJourney
         });
         Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.WaitingList);
         Until(() => Shows("BuddyFace") && ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == asking.Length);
-        var refused = 0;
-        ZEventCenter.AddEventListener(JsClient.Answered, ev => refused += Convert.ToUInt32(ev.arg1) == 0 ? 0 : 1);
+        var refused = HearRefusals();
         Tap("AllAgree");
         Until(() =>
         {
@@ -65,7 +64,7 @@ public sealed class SocialJourneyTests : FeatureJourney
             return ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == 0;
         });
         Rest(1);
-        Assert.Equal((0, asking.Length), (refused, Player.Social.Friends.Intersect(asking).Count()));
+        Assert.Equal((0, asking.Length), (refused.Count, Player.Social.Friends.Intersect(asking).Count()));
     }
 
     [Fact]
