@@ -29,6 +29,9 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>A finger's tap that comes fewer seconds after its last one is ignored, but still heard; 0 where people tap quickly on purpose.</summary>
     public float MinInterval { get; set; } = DoubleClick;
 
+    /// <summary>Of taps that follow each other quickly only the first counts, for a second.</summary>
+    public bool CountsOnce { get; set; }
+
     /// <summary>A tap only goes on with what is being shown, and costs nothing: who taps through it needn't wait as he does for what he has uncovered.</summary>
     public bool GoesOn { get; set; }
 

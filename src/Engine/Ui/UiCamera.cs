@@ -138,7 +138,11 @@ public sealed class UiCamera : Component
     {
         if (!IsWhereTapped(pixel)) return false;
         var listener = TargetOfTap(o)?.Get<Listener>();
-        if (ReferenceEquals(o, LastTap.Target)) return IsWithin(listener?.MinInterval ?? Listener.DoubleClick, LastTap.Time);
+        if (ReferenceEquals(o, LastTap.Target))
+        {
+            var interval = listener?.MinInterval ?? Listener.DoubleClick;
+            return listener is { CountsOnce: true } ? IsWithin(interval, lastPress) && IsWithin(Impatience, LastTap.Time) : IsWithin(interval, LastTap.Time);
+        }
         return IsWithin(Listener.DoubleClick, listener is { GoesOn: true } ? LastTap.Time : lastPress) && IsWithin(Impatience, LastTap.Time);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingU
         ];
         foreach (var offer in offers)
         {
-            offer.Send.OnTap(() => Send(offer.Row));
+            offer.Send.OnTapOnce(() => Send(offer.Row));
             foreach (var icon in offer.Gifts.Append(offer.Content).Append(offer.Price))
                 Listener.Of(icon.Object).Press.Set((_, isDown) => ShowTip(icon, isDown));
         }

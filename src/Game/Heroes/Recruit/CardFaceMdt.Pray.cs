@@ -25,9 +25,9 @@ partial class CardFaceMdt
     {
         furnace = new Statue(view.Texture_furnace_fbx, view.furnace_go) { Tilt = 12 };
         furnace.Stand(0.62f, 0);
-        view.PrayOne_btn.OnTap(() => IfPriceIsKnown(PrayOne));
-        view.PrayTen_btn.OnTap(PrayTen);
-        view.PrayAgain_btn.OnTap(PrayAgain);
+        view.PrayOne_btn.OnTapOnce(() => IfPriceIsKnown(PrayOne));
+        view.PrayTen_btn.OnTapOnce(PrayTen);
+        view.PrayAgain_btn.OnTapOnce(PrayAgain);
         view.PraySure_btn.OnTap(ShowTab);
         view.PrayBox_go.OnTapToGoOn(SkipFurnace);
         view.JumpMingge_go.OnTap(ZORUR.FaceCenter.OpenMingGeFace);

@@ -10,8 +10,8 @@ partial class CardFaceMdt
 
     void InitSoulBox()
     {
-        view.SoulBoxOne_btn.OnTap(() => OpenBoxes(OneBox, Cards.soulBoxOneCost));
-        view.SoulBoxFive_btn.OnTap(() => OpenBoxes(FiveBoxes, Cards.soulBoxFiveCost));
+        view.SoulBoxOne_btn.OnTapOnce(() => OpenBoxes(OneBox, Cards.soulBoxOneCost));
+        view.SoulBoxFive_btn.OnTapOnce(() => OpenBoxes(FiveBoxes, Cards.soulBoxFiveCost));
         view.SoulPreview_go.OnTap(() => Preview(SoulBoxPool, ZORUR.FaceCenter.OpenCardPreviewFace));
         view.SoulboxHelp_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
     }

@@ -33,12 +33,12 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         cardone = Row<CardItem>(view.CardIconItemMy_go);
         heroTs = view.hero3D_fbx.Get<TweenScale>()!;
         doors = Row<HeroDoors>(view.doors_go);
-        view.CommonCardOne_btn.OnTap(DrawCommon);
-        view.CommonCardTen_btn.OnTap(DrawTenCommon);
-        view.EliteCardOne_btn.OnTap(DrawElite);
-        view.EliteCardTen_btn.OnTap(DrawTenElite);
-        view.CardAgainOne_btn.OnTap(() => DrawAgain(isTen: false));
-        view.CardAgainTen_btn.OnTap(() => DrawAgain(isTen: true));
+        view.CommonCardOne_btn.OnTapOnce(DrawCommon);
+        view.CommonCardTen_btn.OnTapOnce(DrawTenCommon);
+        view.EliteCardOne_btn.OnTapOnce(DrawElite);
+        view.EliteCardTen_btn.OnTapOnce(DrawTenElite);
+        view.CardAgainOne_btn.OnTapOnce(() => DrawAgain(isTen: false));
+        view.CardAgainTen_btn.OnTapOnce(() => DrawAgain(isTen: true));
         view.CardSure_btn.OnTapToGoOn(Continue);
         view.CardPreview_go.OnTap(() => Preview(Recruits, ZORUR.FaceCenter.OpenCardPreviewFace));
         InitPray();

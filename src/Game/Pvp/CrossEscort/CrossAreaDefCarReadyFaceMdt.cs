@@ -20,8 +20,8 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
     {
         view.close_sp.OnTap(Screens.CloseCrossAreaDefCarReadyMdtFace);
         view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
-        view.nUpdate_sp.OnTap(static () => Draw(0));
-        view.cUpdate_sp.OnTap(static () => Draw(1));
+        view.nUpdate_sp.OnTapOnce(static () => Draw(0));
+        view.cUpdate_sp.OnTapOnce(static () => Draw(1));
         view.defend_sp.OnTap(static () =>
         {
             if (Carts.lastDefTimes > 0) MsgCrossAreaDefCar.Instance.Req16012();

@@ -25,7 +25,7 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
     {
         items = [.. new[] { view.icon1_inicon, view.icon2_inicon, view.icon3_inicon,
             view.changeicon_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_change_go.OnTap(DrawAgain);
+        view.Button_change_go.OnTapOnce(DrawAgain);
         foreach (var button in new[] { view.Button_ok_go, view.close_sp })
             button.OnTap(static () =>
             {

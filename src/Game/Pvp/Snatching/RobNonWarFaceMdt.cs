@@ -19,9 +19,8 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobNonWarFace);
-        view.Button_buy1_go.OnTap(() => Use(Truce.Small, view.buy1_txt));
-        view.Button_buy8_go.OnTap(() => Use(Truce.Big, view.buy8_txt));
-        Listener.Of(view.Button_buy1_go).MinInterval = Listener.Of(view.Button_buy8_go).MinInterval = Listener.SlowDoubleClick;
+        view.Button_buy1_go.OnTapOnce(() => Use(Truce.Small, view.buy1_txt));
+        view.Button_buy8_go.OnTapOnce(() => Use(Truce.Big, view.buy8_txt));
     }
 
     public override void OnOpen()
@@ -73,7 +72,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobBuyNonWarFace);
         view.Button_useNonWar_btn.OnTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
-        view.Button_willbuy_btn.OnTap(() =>
+        view.Button_willbuy_btn.OnTapOnce(() =>
         {
             if (Player.IsGoldFulfil((uint)truce.Price)) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
         });

@@ -23,6 +23,16 @@ public static class Taps
         Listener.Of(o).GoesOn = true;
     }
 
+    /// <summary>For what costs something, or can't be taken back, and asks no question: who taps on until something happens does it once.</summary>
+    public static void OnTapOnce(this SceneObject o, Action tapped)
+    {
+        o.OnTap(tapped);
+        (Listener.Of(o).CountsOnce, Listener.Of(o).MinInterval) = (true, Listener.SlowDoubleClick);
+    }
+
+    /// <inheritdoc cref="OnTapOnce(SceneObject, Action)"/>
+    public static void OnTapOnce(this Component part, Action tapped) => part.Object.OnTapOnce(tapped);
+
     /// <summary>Called with true when a finger comes down on it and with false when that finger lets go.</summary>
     public static void OnPress(this SceneObject o, Action<bool> pressed) => Listener.Of(o).Press.Set((_, isDown) => pressed(isDown));
     public static void OnPress(this Component part, Action<bool> pressed) => part.Object.OnPress(pressed);

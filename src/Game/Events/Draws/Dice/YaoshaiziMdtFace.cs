@@ -43,7 +43,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     {
         _shaiziMgr = Row<ShaiziMgr>(view.Obj_center_go);
         view.Button_yaoshaizi_btn.OnTap(OnYaoshaizi);
-        view.Button_zhuanyun_btn.OnTap(OnZhuanyun);
+        view.Button_zhuanyun_btn.OnTapOnce(OnZhuanyun);
         view.Button_ok_btn.OnTap(MsgYaoshaizi.Instance.ReqRewards);
         view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
         view.Button_jump_go.OnTap(() => StoredSettings.Set(YAOSHAIZI_JUMP_SPEED_KEY, openJumpSpeed = openJumpSpeed < 2 ? Fast : Usual));

@@ -101,8 +101,8 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
 
     public override void OnInit()
     {
-        view.CardAgainOne_btn.OnTap(CardAgainOneClick);
-        view.CardAgainTen_btn.OnTap(CardAgainTenClick);
+        view.CardAgainOne_btn.OnTapOnce(CardAgainOneClick);
+        view.CardAgainTen_btn.OnTapOnce(CardAgainTenClick);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangCardFace);
     }
 

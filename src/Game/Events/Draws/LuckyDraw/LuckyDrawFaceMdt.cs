@@ -30,8 +30,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         luckyCardItems = LuckyCardItem.Make(luckyDrawData.luckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.Normal, view.Obj_LuckyCard_go);
         if (luckyDrawData.stage != 0) Resinfo();      // what came before the cards were there
         view.StartSeek_btn.OnTap(OnStartSeekClick);
-        view.RefreshNum_btn.OnTap(OnRefreshNumClick);
-        Listener.Of(view.RefreshNum_btn.Object).MinInterval = Listener.SlowDoubleClick;
+        view.RefreshNum_btn.OnTapOnce(OnRefreshNumClick);
         view.AddProp_btn.OnTap(() => Draws.OfferToBuy((uint)luckyDrawData.speenGoodId, ActitityType.LuckyDraw));
         view.button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseLuckyDrawFace);
