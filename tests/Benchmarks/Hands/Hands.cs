@@ -315,6 +315,9 @@ sealed partial class Hands : IDisposable
         Note($"{(isLong ? "holds" : "taps")} {name}{(times > 1 ? $" {times} times" : "")} at {at.X:0} {at.Y:0}");
         var (began, wasKept) = (game.Clock.RealTime, false);
         SceneObject? first = null;
+        var (gold, payments) = (ZORUR.GameDataMgr.playerData.Gold, 0);
+        var isQuick = times > 1 && !isLong;
+        if (isQuick) ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, CountPayment);
         for (var taps = 0; taps < times; taps++)
         {
             // The window tells of no press as long as it keeps its last picture, nor in the frame after.
@@ -331,6 +334,16 @@ sealed partial class Hands : IDisposable
                 Fault($"quick taps on {name} reach {heard.Name}, which the first of them has brought");
         }
         Step(0.3);
+        if (!isQuick) return;
+        for (var patience = Stopwatch.StartNew(); patience.Elapsed.TotalSeconds < 1 && game.IsWaiting(); Thread.Sleep(1)) Step(1e-4);
+        ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, CountPayment);
+        if (payments > 1 && first.Alive()?.Get<Listener>() is not { MinInterval: 0 }) Fault($"quick taps on {name} pay {payments} times");
+
+        void CountPayment(ZEvent _)
+        {
+            if (ZORUR.GameDataMgr.playerData.Gold < gold) payments++;
+            gold = ZORUR.GameDataMgr.playerData.Gold;
+        }
     }
 
     void Drag(Touchable it)
