@@ -9,6 +9,9 @@ public sealed class MsgProp : Handler<MsgProp>
     public static readonly GameEvent StockChanged = new(PanelEventID.USING_PROP);
     public static readonly GameEvent TreasureComposed = new(PanelEventID.EV_ROB_COMPOSE);
 
+    /// <summary>A use waits for its answer: another one would be dropped, and the news of the first told as those of the second.</summary>
+    public bool IsUsing => IsAwaited<Request10005>();
+
     public void Init()
     {
         On<Response10005>(ResUsing);

@@ -93,6 +93,35 @@ public sealed class BagJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Another_tap_for_what_is_used_up_leaves_the_next_one()
+    {
+        const uint truce = 1190002, longTruce = 1190001;
+        Open(EquipType.bag, (truce, 1), (longTruce, 1));
+        Tap("Grid_prop_go/1");
+        Tap("PropDetail_BG/Button_use");
+        Until(static () => Bag.GetPropUnitCount(truce) == 0);
+        Tap("PropDetail_BG/Button_use");
+        Rest(0.5);
+        Assert.Equal((0u, 1u), (Player.Bag[truce], Player.Bag[longTruce]));
+    }
+
+    [Fact]
+    public void What_is_used_before_the_answer_is_neither_used_nor_told()
+    {
+        Open(EquipType.bag, (Potion, 1), (Purse, 1));
+        lock (World.Gate)
+        {
+            Tap("PropDetail_BG/Button_use");
+            Tap("Grid_prop_go/1");
+            game.StepFor(1);
+            Tap("PropDetail_BG/Button_use");
+            game.StepFor(0.1);
+        }
+        Until(() => Shows("RewardItem"));
+        Assert.Equal(("10000", 0u, 1u), (Text("RewardItem/Label_num"), Player.Bag[Purse], Player.Bag[Potion]));
+    }
+
+    [Fact]
     public void What_was_looked_at_before_hides_nothing_that_is_won()
     {
         Open(EquipType.bag, (Potion, 1), (Pouch, 3));
@@ -174,7 +203,7 @@ public sealed class BagJourneyTests : FeatureJourney
         Tap("EquipChipItem/Button_go_btn");
         Until(() => Shows("RewardItem"));
         Confirm();
-        Assert.Equal(3061011u, ZORUR.GameDataMgr.equipData.GetEquipUnit(ZORUR.GameDataMgr.equipData.CurSeleteEquipId)!.id);
+        Assert.Equal(3061011u, ZORUR.GameDataMgr.equipData.GetEquipList().Single().id);
         Tap("Toggle_equip_tog");
         Assert.True(Shows("Grid_equip_go/0/Mian_tr/Button_go_btn"));
         Tap("equipType/helmet_bt");
@@ -188,6 +217,41 @@ public sealed class BagJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_piece_that_comes_late_leaves_the_one_in_the_workshop()
+    {
+        Open(EquipType.equip, (Sword, 10));
+        lock (World.Gate) Player.Give(3061011, 1, World);
+        Until(static () => ZORUR.GameDataMgr.equipData.GetEquipList().Count == 1);
+        var owned = ZORUR.GameDataMgr.equipData.GetEquipList().Single().equipId;
+        Tap("Toggle_equip_chip_tog");
+        lock (World.Gate)
+        {
+            Tap("EquipChipItem/Button_go_btn");
+            Tap("Toggle_equip_tog");
+            Tap("Grid_equip_go/0/Mian_tr/Button_go_btn");
+            Until(() => Shows("EquipStrengthenFace"));
+        }
+        Confirm();
+        Assert.Equal(owned, ZORUR.GameDataMgr.equipData.CurSeleteEquipId);
+    }
+
+    [Fact]
+    public void A_weapon_that_comes_late_leaves_the_chips_that_are_looked_at()
+    {
+        const uint others = 3181008;
+        Open(EquipType.godWeapon, (Weapon, 30), (others, 5));
+        Tap("Toggle_GodWeaponChip_tog");
+        lock (World.Gate)
+        {
+            Tap("Grid_godWeaponChip_go/0/Button_go_btn");
+            Tap("Grid_godWeaponChip_go/1/Icon");
+            Until(() => Shows("GodEquipFace"));
+        }
+        Confirm();
+        Assert.Equal((int)others, ZORUR.GameDataMgr.godEquipData.curGodEquipID);
+    }
+
+    [Fact]
     public void A_source_leads_there()
     {
         Open(EquipType.equip, (Sword, 6));
@@ -195,6 +259,21 @@ public sealed class BagJourneyTests : FeatureJourney
         Tap("EquipChipItem/Button_go_btn");
         Tap("Grid_grd/2/Button_goto_go");
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.ShopFace));
+    }
+
+    [Fact]
+    public void A_source_knows_what_is_looked_for_when_another_window_of_sources_has_closed()
+    {
+        const uint hero = 1010, chip = 2021010;
+        SignIn(static player => player.Level = 50);
+        Roster.CurSeleteHeroId = hero;
+        HeroChipInfoMdt.heroType = HeroType.hero;
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        Tap("AccessPath_Btn");
+        Tap("PropGetwayFace/Button_close_go");
+        Until(() => !Shows("PropGetwayFace"));
+        Tap("GetWay_grd/0/Button_goto_go");
+        Assert.Equal(chip, ZORUR.GameDataMgr.faceGotoData.GetAimPropID());
     }
 
     [Fact]

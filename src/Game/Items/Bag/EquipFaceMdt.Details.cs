@@ -29,6 +29,7 @@ partial class EquipFaceMdt
         {
             ShowList(isKept: false);
             RreshCurPropID();
+            RestButtons();      // whoever taps again means what is gone
         }
         foreach (var cell in FaceToggle == EquipFaceToggle.Prop ? items.Rows : gems.Rows) cell.Mark((uint)Bag.curPropID);
         view.Limit_BG.Object.Active = Bag.curPropID == 0;

@@ -23,8 +23,7 @@ partial class EquipFaceMdt
     {
         UseNews.Forget();
         ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
-        ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
-        IsPieceExpected = false;
+        ForgetPiece();
     }
 
     static bool IsUsable(PropUnit item) =>
@@ -47,6 +46,7 @@ partial class EquipFaceMdt
     /// <param name="isOnePouch">Opens a single pouch of treasures without asking how many.</param>
     public void Use(PropUnit item, bool isOnePouch = false)
     {
+        if (AreButtonsResting) return;
         var type = (PROP_TYPE)item.Type;
         (Bag.curPropID, Bag.usingPropFaceType) = ((int)item.id, UsingPropFaceType.Prop);
         switch (type)
@@ -83,6 +83,7 @@ partial class EquipFaceMdt
     /// <param name="brings">What one of it turns into.</param>
     void UseOne(PropUnit item, uint brings, int amount)
     {
+        if (MsgProp.Instance.IsUsing) return;
         (Bag.usingPropID, Bag.usingPropNum) = (brings, amount);
         UseNews.Expect();
         MsgProp.Instance.ReqUsingProp(item.id, 1);

@@ -105,10 +105,12 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         While(open: MsgProp.ChestOpened, ShowStock);
         While(open: MsgProp.DivineGearExchanged, ExchangeGodEquip);
         While(open: BagItem.Chosen, RefreshPropRightPart);
+        While(open: UIMgr.CLOSE_PANEL, KeepChosen);      // or the cells that are scrolled in would mark what the window above had chosen
         // Nothing comes of it: the next change of the bag has another reason.
         WhenRefused<Request10005>(ForgetNews);
         WhenRefused<Request10029>(ForgetNews);
         WhenRefused<Request11059>(ForgetNews);
+        While(open: Client.Disconnected, ForgetPiece);      // its news may be lost
         if (isOpenedAnew) filter = All;
         ShowPage(FaceToggle, isKept: !isOpenedAnew);
         isOpenedAnew = false;
@@ -230,15 +232,19 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         ZEventCenter.AddEventListener(MsgEquip.StockChanged, ExchangeProp);
     }
 
+    void ForgetPiece()
+    {
+        ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
+        IsPieceExpected = false;
+    }
+
     /// <summary>Chips are being put together: the next piece waits until this one has been told.</summary>
     public bool IsPieceExpected { get; private set; }
 
     void ExchangeProp(ZEvent news)
     {
-        if (news is not { arg: string piece, arg1: uint item }) return;      // another one is gone
-        ZEventCenter.RemoveEventListener(MsgEquip.StockChanged, ExchangeProp);
-        IsPieceExpected = false;
-        Gear.CurSeleteEquipId = piece;
+        if (news is not { arg: string, arg1: uint item }) return;      // another one is gone
+        ForgetPiece();
         Prizes.Show([(item, 1u)]);
     }
 
@@ -247,7 +253,6 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     {
         if (CfgMgr.Instance.GetExchangeCfg(id) is not { } row || ZORUR.GameDataMgr.godEquipData.GetGodEquipUnit(row.itemID) == null)
             return;
-        ZORUR.GameDataMgr.godEquipData.curGodEquipID = row.itemID;
         Prizes.Show([((uint)row.itemID, 1u)]);
     }
 

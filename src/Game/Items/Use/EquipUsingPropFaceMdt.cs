@@ -88,6 +88,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
             Hid();
             return;
         }
+        if (MsgProp.Instance.IsUsing) return;
         UseNews.Expect();
         (Bag.usingPropID, Bag.usingPropNum) = (EquipFaceMdt.Brings(type), count * propunit.Add_value);
         if (type == PT_JINBI) ZAD.SoundMgr.PlaySound(PurseSound);
