@@ -234,6 +234,49 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Another_tap_after_an_application_joins_nobody_else()
+    {
+        Play(isMember: false);
+        lock (World.Gate)
+        {
+            World.Agenda.Dispose();      // nobody decides yet
+            foreach (var (alliance, i) in World.Shared<Alliances>().Ranked(World).Select(static (alliance, i) => (alliance, i)))
+                alliance.EnterType = i % 2 == 0 ? Membership.AtOnce : Membership.Asks;
+        }
+        Screens.OpenShiLi();
+        Until(() => Data.unionList.Count > 0);
+        AwaitAnswers();
+        var place = Data.unionList.FindIndex(static union => union.enterType == Membership.Asks);
+        lock (World.Gate)
+        {
+            Tap($"Grid_equip_go/{place}/bt/jiaRu_sp");
+            game.StepFor(0.6);
+        }
+        Until(static () => Data.unionList[0].applyState == 1);
+        Tap($"Grid_equip_go/{place}/bt/jiaRu_sp");
+        Rest(0.5);
+        Assert.Null(Player.AllianceIn(World));
+    }
+
+    [Fact]
+    public void Who_has_applied_to_two_alliances_talks_to_the_leader_of_the_second()
+    {
+        Play(isMember: false);
+        Screens.OpenShiLi();
+        Until(() => Data.unionList.Count > 0);
+        var asking = Data.unionList.Where(static union => union.enterType == 1).Take(2).ToArray();
+        foreach (var union in asking)
+        {
+            ShiLiItem.Chosen.Raise(union.unionID, "");
+            Tap("applyJoin_Btn");
+            Until(() => Data.unionList.Find(it => it.unionID == union.unionID)!.applyState == 1);
+        }
+        Tap("talk_Btn");
+        Until(() => ZORUR.GameDataMgr.liaoTianData.sendID != 0);
+        Assert.Equal(asking[1].masterName, ZORUR.GameDataMgr.liaoTianData.sendName);
+    }
+
+    [Fact]
     public void Who_is_sent_away_stands_in_the_city_and_finds_no_way_back()
     {
         Play();
@@ -258,6 +301,102 @@ public sealed class AllianceJourneyTests : FeatureJourney
         var asking = ZORUR.GameDataMgr.unionHelpData.GetOtherHelpUnitList()[0];
         MsgUnionHelp.Instance.HelpIfPriceIsKnown(asking.accountID, asking.heroID);
         Until(() => hand.Reads("今日次数已用完"));
+    }
+
+    [Fact]
+    public void Who_helps_another_before_the_answer_is_asked_once_it_costs_gold()
+    {
+        Play();
+        lock (World.Gate) Player.Help.HelpsToday = HelpRules.FreeHelps - 1;
+        Screens.OpenUnionHelpFace();
+        Until(() => Shows("UnionHelpFace"));
+        Rest(1.5);
+        Tap("other_tog");
+        AwaitAnswers();
+        var gold = Player.Gold;
+        TapBeforeAnswer("OtherHelp/other_pn/Grid/0/help_btn", "OtherHelp/other_pn/Grid/1/help_btn");
+        Assert.Equal((gold, true), (Player.Gold, Shows("DialogFace")));
+    }
+
+    [Fact]
+    public void Who_wants_another_try_at_the_boss_before_the_last_has_come_pays_no_more_than_he_was_told()
+    {
+        World.Clock.Set(new DateTimeOffset(2027, 1, 4, 12, 2, 0, TimeSpan.FromHours(8)));
+        Play();
+        MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Quietly);
+        AwaitAnswers();
+        lock (World.Gate) Player.Boss.Challenges = 0;
+        Screens.OpenUnionBossFace();
+        Until(() => Shows("UnionBossFace"));
+        AwaitAnswers();
+        var gold = Player.Gold;
+        lock (World.Gate)
+        {
+            Tap("plusChallenge_sp");
+            Tap("DialogFace/Btn_go/OKBtn_sp");
+            Until(() => !Shows("DialogFace"));
+            Tap("plusChallenge_sp");
+            Until(() => Shows("DialogFace"));
+        }
+        Until(() => Player.Gold == gold - 50);
+        AwaitAnswers();
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Rest(0.5);
+        Assert.Equal(gold - 50, Player.Gold);
+    }
+
+    [Fact]
+    public void Who_is_made_leader_while_he_is_asked_whether_to_leave_ends_no_alliance()
+    {
+        Play();
+        Screens.OpenYongYouShiLi();
+        Until(() => Shows("YongYouShiLiFace"));
+        Tap("Bt_tuiChu_sp");
+        Until(() => Shows("DialogFace"));
+        lock (World.Gate)
+        {
+            var (own, leader) = (Player.AllianceIn(World)!, World.Players.Get(2000000007));
+            leader.Level = 60;
+            Membership.Join(own, leader, World);
+            foreach (var member in own.Members.Values) member.Office = Office.Member;
+            own.Members[leader.Id].Office = Office.Leader;
+            Assert.Equal(0u, World.Routes.Answer(ServerMessageFactory.RouteOf<Request12209>(),
+                RecordJson.WriteBytes(new Request12209 { memberRoleID = Player.Id }), leader).Code);
+        }
+        Until(static () => Data.myZhiWei == Office.Leader);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Rest(0.5);
+        Assert.NotNull(Player.AllianceIn(World));
+    }
+
+    [Fact]
+    public void Another_tap_for_an_applicant_who_was_rejected_leaves_the_next_one()
+    {
+        const string reject = "Grid_shengQing_go/0/neiRong/shengQing_go/Button_go/But_juJue_sp";
+        Play();
+        Alliance own;
+        lock (World.Gate)
+        {
+            World.Agenda.Dispose();
+            own = Player.AllianceIn(World)!;
+            foreach (var member in own.Members.Values) member.Office = Office.Member;
+            own.Members[Player.Id].Office = Office.Leader;
+            own.Applicants = [.. World.Robots.Near(40).Take(3).Select(static robot => robot.Id)];
+        }
+        Screens.OpenYongYouShiLi();
+        MsgShiLi.Instance.ReqChenYuanXinXi();
+        Tap("Bt_guanLi_sp");
+        Until(() => Data.shengQingLieBiao.Count == 3);
+        Rest(0.6);
+        lock (World.Gate)
+        {
+            Tap(reject);
+            game.StepFor(0.6);
+        }
+        Until(static () => Data.shengQingLieBiao.Count == 2);
+        Tap(reject);
+        Rest(0.5);
+        Assert.Equal(2, own.Applicants.Count);
     }
 
     /// <summary>Who is given an office learns of it wherever he is, and of each who applies, until somebody has answered.</summary>
@@ -362,6 +501,22 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Tap("s_yuanBao_go");
         Until(() => Shows("HongBaoPaiHangFace"));
         Assert.Equal($"{Player.Gold - gold}", Text("HongBaoPaiHangFace/ciShu_txt"));
+    }
+
+    [Fact]
+    public void Who_took_from_a_packet_stands_below_its_senders_name()
+    {
+        Play();
+        Screens.OpenShiLiHongBao();
+        Until(() => Shows("ShiLiHongBaoFace"));
+        Assert.Equal(0u, Ask(new Request12229 { luckyID = 29 }).code);
+        Until(static () => ZORUR.GameDataMgr.shiLiHongBaoData.luckyMondyList.Exists(static packet => packet.sendName == ZORUR.GameDataMgr.playerData.Name));
+        AwaitAnswers();
+        var packet = ZORUR.GameDataMgr.shiLiHongBaoData.luckyMondyList.Find(static packet => packet.sendName == ZORUR.GameDataMgr.playerData.Name)!;
+        MsgShiLiHongBao.Instance.ReqQiangHongBaoPaiHang();
+        MsgShiLiHongBao.Instance.ReqDanGeHongBaoJiLu(packet.luckyUID);
+        AwaitAnswers();
+        Assert.Contains(packet.sendName, Text("BT_daBiaoTi_txt"));
     }
 
     [Theory]

@@ -205,10 +205,14 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         if (Data.challengeTimes == UnionBossRules.Challenges) Say(EnoughTries);
         else if (Data.challengeBuyTimes >= UnionBossRules.MostBought) Say(NoTries);
         else
-            Screens.OpenDialogFace(Text(BuyText, Price(), 1), DialogType.Cancel_Sure, [static () =>
+        {
+            var price = Price();
+            Screens.OpenDialogFace(Text(BuyText, price, 1), DialogType.Cancel_Sure, [() =>
             {
-                if (Player.IsGoldFulfil(Price())) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
+                if (price != Price()) Buy();      // the last one has come only now, and the next one costs more
+                else if (Player.IsGoldFulfil(price)) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
             }]);
+        }
 
         static uint Price() => (uint)Settings(PricesRow).ElementAtOrDefault((int)Data.challengeBuyTimes);
     }

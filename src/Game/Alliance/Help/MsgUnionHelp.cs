@@ -28,7 +28,11 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     public void HelpIfPriceIsKnown(uint accountID, uint heroID)
     {
         var isFree = Data.otherFreeHelpTimes > 0 || Data.otherVipHelpTimes == 0;
-        if (isFree || Player.IsGoldFulfil(HelpRules.Price)) paidHelp.Tap(isFree, (int)HelpRules.Price, () => ReqUnionOtherHelp(accountID, heroID));
+        if (isFree || Player.IsGoldFulfil(HelpRules.Price)) paidHelp.Tap(isFree, (int)HelpRules.Price, () =>
+        {
+            ReqUnionOtherHelp(accountID, heroID);
+            if (Data.otherFreeHelpTimes > 0) Data.otherFreeHelpTimes--;      // the next tap may come before the answer
+        });
     }
 
     static void ResUnionHelp(ServerMessage message)

@@ -11,6 +11,8 @@ public sealed partial class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiC
     public uint uid, positionId, uLevel;
     public string uName = "", banner = "";
 
+    readonly OneAnswer profile = new();
+
     public override int needPanelNum => 1;
 
     static FaceCenter Screens => ZORUR.FaceCenter;
@@ -18,7 +20,7 @@ public sealed partial class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiC
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(Screens.CloseShiLiGuanLiCaoZuo);
-        view.Btn_chaKan_sp.OnTap(() => Screens.OpenTeamFace(uid, 0));
+        view.Btn_chaKan_sp.OnTap(LookAtLineup);
         view.Btn_liaoTian_sp.OnTap(Talk);
         view.Btn_quanXieGuanLi_sp.OnTap(() => Screens.OpenShiLiQuanXianSheZhi(uid, positionId));
         view.Btn_TianJiaHaoYou_sp.OnTap(() =>
@@ -43,6 +45,15 @@ public sealed partial class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiC
             view.button_go.Transform.LocalPosition = new Vector3(0, mayManage || mayExpel ? 0 : LowerRow, 0);
         }
         if (ChengYuanItem.FrameOf(positionId) is { } frame) view.waiKuang_sp.SpriteName = frame;
+    }
+
+    public override void OnClose() => profile.Forget();
+
+    /// <summary>Asked for anew: it may be on its way still, or somebody else has been looked at meanwhile.</summary>
+    void LookAtLineup()
+    {
+        profile.WaitFor(MsgHero.ProfileTold, about: uid, () => Screens.OpenTeamFace(uid, 0));
+        MsgHero.Instance.ReqCheckPlayerInfo(uid);
     }
 
     void Talk()

@@ -17,7 +17,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.Btn_chaZhao_sp.OnTap(Search);
         view.siLiaoShuRu_ip.Submitted.Set(_ => Search());
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiChaZhao);
-        rows = new(view.Grid_equip_go, static (row, union) => row.setChaZhaoPanel(union));
+        rows = new(view.Grid_equip_go, (row, union) => row.setChaZhaoPanel(union, UnlessResting));
     }
 
     public override void OnOpen()
@@ -26,6 +26,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.none_txt.Object.Active = false;
         While(open: MsgShiLi.SearchTold, () =>
         {
+            RestButtons();      // under the finger may be the way to take an application back
             rows.Show(Found);
             view.none_txt.Object.Active = Found.Count == 0;
         });

@@ -11,6 +11,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     const int VoiceGroup = 2;      // kind of the voice service
 
     ListRows<ShiLiItem, Response12183.UnionInfo>? rows;
+    (uint Union, uint State)[] shown = [];
     int leiXing;
     uint unionID, masterID;
     string groupId = "", masterName = "";
@@ -36,7 +37,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
         view.shuRuKuang_ip.MaxLength = AllianceRules.LongestName;
-        rows = new(view.Grid_equip_go, (row, union) => row.setPanel(union, union.unionID == unionID));
+        rows = new(view.Grid_equip_go, (row, union) => row.setPanel(union, union.unionID == unionID, UnlessResting));
     }
 
     public override void OnOpen()
@@ -52,6 +53,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         ShowPage(isFounding: false);
         view.huaFeiShuLiang_txt.Text = Cost.ToString(CultureInfo.InvariantCulture);
         Data.unionList.Clear();
+        (unionID, shown) = (0, []);
         MsgShiLi.Instance.ReqJiaRu(Data.curPage);
         ShowRule(0);
     }
@@ -68,10 +70,17 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     {
         if (rows == null) return;
         Data.shengQingPaiXu();
+        (uint, uint)[] now = [.. Data.unionList.Select(static union => (union.unionID, union.applyState))];
+        if (shown.Length > 0 && !now.SequenceEqual(shown)) RestButtons();      // under the finger is another one now, or the way to take it back
+        shown = now;
         var isEmpty = Data.unionList.Count == 0;
         view.exist_go.Active = !isEmpty;
         view.noExist_go.Active = isEmpty;
-        if (!isEmpty) Select(Data.unionList[0].unionID, Data.unionList[0].groupId ?? "");
+        if (!isEmpty)
+        {
+            var chosen = Data.unionList.Find(union => union.unionID == unionID) ?? Data.unionList[0];
+            Select(chosen.unionID, chosen.groupId ?? "");
+        }
         rows.Show(Data.unionList);
     }
 

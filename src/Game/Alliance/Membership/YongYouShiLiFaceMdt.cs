@@ -13,6 +13,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 
     ListRows<ChengYuanItem, Response12189.UnionMemberInfo>? members;
     ListRows<ChengYuanItem, Response12203.ApplyMemberInfo>? applicants;
+    int applying;
 
     public override int needPanelNum => 1;
 
@@ -31,7 +32,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         view.Bt_juJue_sp.OnTap(MsgShiLi.Instance.ReqYiJieJuJue);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Bt_guanLi_sp.Object, 80, NotifyType.NT_SHILI_SHENGQINGJIARU, 72, 16, 0);
         members = new(view.Grid_equip_go, static (row, member) => row.chengYuanSetPanel(member));
-        applicants = new(view.Grid_shengQing_go, static (row, applicant) => row.shengQingSetPanel(applicant));
+        applicants = new(view.Grid_shengQing_go, (row, applicant) => row.shengQingSetPanel(applicant, UnlessResting));
     }
 
     public override void OnOpen()
@@ -112,6 +113,8 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 
     void upDataDongTai()
     {
+        if (Data.shengQingLieBiao.Count < applying) RestButtons();      // the next one is under the finger, and another tap still means who is gone
+        applying = Data.shengQingLieBiao.Count;
         applicants?.Show(Data.shengQingLieBiao, isKept: true);
         view.noApplicant_txt.Object.Active = Data.shengQingLieBiao.Count == 0;
     }
@@ -164,8 +167,16 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         else Say(NoRight);
     }
 
-    static void tuiChuClick() => ZORUR.FaceCenter.OpenDialogFace(Text(Data.myZhiWei == Office.Leader ? ReallyDissolve : ReallyLeave), DialogType.Cancel_Sure,
-        [static () => MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID)]);
+    /// <summary>An alliance ends with its leader: who has become one while he was asked is asked again.</summary>
+    static void tuiChuClick()
+    {
+        var isLeader = Data.myZhiWei == Office.Leader;
+        ZORUR.FaceCenter.OpenDialogFace(Text(isLeader ? ReallyDissolve : ReallyLeave), DialogType.Cancel_Sure, [() =>
+        {
+            if (isLeader == (Data.myZhiWei == Office.Leader)) MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID);
+            else tuiChuClick();
+        }]);
+    }
 }
 
 [Template("UI/Union/YongYouShiLiFace")]

@@ -60,11 +60,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     public void ReqFaHongBaoPaiHang() => Send(new Request12239());
     public void ReqQiangHongBaoPaiHang() => Send(new Request12241());
 
-    public void ReqDanGeHongBaoJiLu(string luckyUID, string uName)
-    {
-        Send(new Request12243 { luckyUID = luckyUID });
-        Data.paiHangBiaoTi = Text(OfOne, uName);
-    }
+    public void ReqDanGeHongBaoJiLu(string luckyUID) => Send(new Request12243 { luckyUID = luckyUID });
 
     static void pushFaHongBao(ServerMessage message)
     {
@@ -162,7 +158,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
 
     static void faHongBaoPaiHang(ServerMessage message)
     {
-        BeginRanking(SendersTitle);
+        BeginRanking(Text(SendersTitle));
         foreach (var row in Rows(message, static (Response12239 answer) => answer.sendLuckyMoneyRankList))
             Add(row.roleID, row.roleName, row.roleIcon, row.sendValue, row.sendTimes);
         GiversTold.Raise();
@@ -170,7 +166,7 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
 
     static void qiangHongBaoPaiHang(ServerMessage message)
     {
-        BeginRanking(TakersTitle);
+        BeginRanking(Text(TakersTitle));
         foreach (var row in Rows(message, static (Response12241 answer) => answer.robLuckyMoneyRankList))
             Add(row.roleID, row.roleName, row.roleIcon, row.robValue, row.robTimes);
         LuckiestTold.Raise();
@@ -178,17 +174,16 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
 
     static void danGeHongBaoJiLu(ServerMessage message)
     {
-        BeginRanking(0);
+        BeginRanking(Text(OfOne, Data.luckyMondyList.Find(packet => packet.luckyUID == (message.self as Request12243)?.luckyUID)?.sendName));
         foreach (var row in Rows(message, static (Response12243 answer) => answer.luckyMoneyRankList))
             Add(row.roleID, row.roleName, row.roleIcon, row.robValue, 0);
         TakersTold.Raise();
     }
 
-    static void BeginRanking(int title)
+    static void BeginRanking(string title)
     {
         Data.hongBaoPaiHangList.Clear();
-        (Data.myValue1, Data.myValue2) = (0, 0);
-        if (title != 0) Data.paiHangBiaoTi = Text(title);
+        (Data.myValue1, Data.myValue2, Data.paiHangBiaoTi) = (0, 0, title);
     }
 
     static TRow[] Rows<T, TRow>(ServerMessage message, Func<T, TRow[]?> of) where T : Message => message.Body<T>() is { } answer ? of(answer) ?? [] : [];

@@ -262,7 +262,7 @@ public sealed partial class QiangHongBaoItem : ItemBase
         name_txt.Text = packet.sendName ?? "";
         shuLiang_txt.Text = $"{packet.getNum}/{row?.luckyNum}";
         Btn_qiangHongBao_sp.OnTap(() => MsgShiLiHongBao.Instance.ReqQiangHongBao(packet.luckyUID));
-        mTransform.Object.OnTap(() => MsgShiLiHongBao.Instance.ReqDanGeHongBaoJiLu(packet.luckyUID, packet.sendName ?? ""));
+        mTransform.Object.OnTap(() => MsgShiLiHongBao.Instance.ReqDanGeHongBaoJiLu(packet.luckyUID));
     }
 }
 

@@ -20,6 +20,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     Page[] pages = [];
     List<BuddyUnit> shown = [];
+    int shownCount;
     BuddyToggle FaceToggle;
     bool BtnCD, showRecommend, isAllAgree, isAllDisAgree;
     float CDtimer;
@@ -65,12 +66,12 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             RejectNext();
         });
         view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(Request16023.Revenges));
-        foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab));
+        foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab, UnlessResting));
     }
 
     public override void OnOpen()
     {
-        MsgBuddy.Instance.ReqRecommendList();
+        if (openType != OpenType.reopen) MsgBuddy.Instance.ReqRecommendList();      // who comes back from a line-up is still choosing
         MsgBuddy.Instance.ReqBuddyList();      // who is there changes without news
         foreach (var page in pages) page.Panel.Depth = view.depth + 1;
         (showRecommend, BtnCD) = (false, false);
@@ -152,6 +153,8 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             enemy => Buddies.GetEnemyList(),
             _ => friends,
         };
+        if (isKept && shown.Count < shownCount) RestButtons();      // the next one is under the finger, and another tap still means who is gone
+        shownCount = shown.Count;
         view.BuddyListInfo_txt.Object.Active = friends.Count == 0;
         view.BuddyNum_txt.Text = view.WaitBuddyNum_lb.Text = $"{friends.Count}/{Buddies.GetBuddyLimit()}";
         view.Energy_txt.Text = $"{Buddies.GetAway()}/{Buddies.GetAwayLimit()}";

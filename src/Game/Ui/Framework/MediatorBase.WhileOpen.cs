@@ -70,6 +70,12 @@ partial class MediatorBase<T>
     protected void RestButtons() => restsUntil = RunningGame.Current.Clock.RealTime + 0.5;
     protected void RestButtonsUntilAnswered() => restsUntil = double.PositiveInfinity;
 
+    /// <summary>For the buttons of rows that go when they are answered.</summary>
+    protected void UnlessResting(Action act)
+    {
+        if (!AreButtonsResting) act();
+    }
+
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
     protected void UpdateWhileOpen(IZUpdate screen)
     {
