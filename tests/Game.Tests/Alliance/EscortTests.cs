@@ -76,6 +76,17 @@ public sealed class EscortTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_comes_back_from_a_line_up_finds_the_list_as_he_has_left_it()
+    {
+        Enter();
+        OpenRoad();
+        Tap("BiaocheMainFace/Button_out_go");
+        VisitLineup(from: "BiaocheMainFace");
+        Tap("Grid_biaocheList_grd/cart_0");
+        Until(() => Shows("BiaocheRobFace"));
+    }
+
+    [Fact]
     public void Nothing_is_taken_twice_when_a_fight_lasts_too_long()
     {
         Enter();
@@ -99,6 +110,33 @@ public sealed class EscortTests : FeatureJourney
         Tap("OKBtn_sp");
         Until(() => Carts.RobTimes == tries + 1);
         Assert.Equal((1000 - price, 1u), (Player.Gold, Carts.BuyRobTimes));
+    }
+
+    [Fact]
+    public void Who_wants_another_try_before_the_last_has_come_pays_no_more_than_he_was_told()
+    {
+        Enter();
+        OpenRoad();
+        var prices = Carts.BUY_ROB_TIMES_COST;
+        lock (World.Gate)
+        {
+            Buy();
+            Carts.IsFullRobTimes(999);
+            Until(() => Shows("DialogFace"));
+        }
+        Until(() => Carts.BuyRobTimes == 1);
+        Tap("OKBtn_sp");
+        Rest(0.5);
+        Assert.Equal(1000 - (uint)prices[0], Player.Gold);
+        Assert.Contains($"{prices[1]}", Text("DialogFace/content_txt"));
+
+        void Buy()
+        {
+            Carts.IsFullRobTimes(999);
+            Until(() => Shows("DialogFace"));
+            Tap("OKBtn_sp");
+            Until(() => !Shows("DialogFace"));
+        }
     }
 }
 

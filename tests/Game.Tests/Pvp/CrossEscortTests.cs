@@ -62,6 +62,17 @@ public sealed class CrossEscortTests : FeatureJourney
     }
 
     [Fact]
+    public void The_list_stays_out_when_the_player_looks_at_a_line_up()
+    {
+        Enter();
+        OpenRoad();
+        Tap("rightPart_go/carList_sp");
+        VisitLineup(from: "CrossAreaDefCarMain");
+        Tap("Grid_biaocheList_grd/cart_0");
+        Until(() => Shows("CrossAreaDefCarRob"));
+    }
+
+    [Fact]
     public void The_log_names_the_robber()
     {
         Enter();

@@ -115,21 +115,29 @@ public sealed class BiaocheData : IZUpdate
 
     /// <summary>Whether so many tries are left. When they are not, the player is offered one more.</summary>
     public bool IsFullEscortTimes(uint times) =>
-        ConveyTimes >= times || Offer(BuyConveyTimes, Vip?.escort_buy_times ?? 0, BUY_ESCORT_TIMES_COST, BuyEscort, OnSureBuyEscortTimes);
+        ConveyTimes >= times || Offer(() => BuyConveyTimes, Vip?.escort_buy_times ?? 0, BUY_ESCORT_TIMES_COST, BuyEscort, OnSureBuyEscortTimes);
 
     /// <inheritdoc cref="IsFullEscortTimes"/>
     public bool IsFullRobTimes(uint times) => RobTimes >= times
-        || Offer(BuyRobTimes, Vip?.escort_rob_times ?? 0, BUY_ROB_TIMES_COST, BuyRob, OnSureBuyRobTimes);
+        || Offer(() => BuyRobTimes, Vip?.escort_rob_times ?? 0, BUY_ROB_TIMES_COST, BuyRob, OnSureBuyRobTimes);
 
     static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg;
 
-    bool Offer(uint bought, int most, int[] prices, int text, Action buy)
+    /// <summary>Each one costs more. When the last one comes only now, he is asked again.</summary>
+    bool Offer(Func<uint> bought, int most, int[] prices, int text, Action buy)
     {
-        var (question, answer) = bought < most
-            ? (Text(text, PriceList.Of(prices, bought)), buy)
+        var before = bought();
+        var (question, answer) = before < most
+            ? (Text(text, PriceList.Of(prices, before)), (Action)Agree)
             : (Text(NeedsVip), OnSureTOVipPanel);
         ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [answer], [Text(Sure), Text(Cancel)]);
         return false;
+
+        void Agree()
+        {
+            if (bought() == before) buy();
+            else Offer(bought, most, prices, text, buy);
+        }
     }
 
     public void OnSureBuyEscortTimes()
