@@ -12,11 +12,12 @@ partial class MsgAllianceZhengba
     /// <summary>Fighters and substitutes; who stands further back doesn't count.</summary>
     static bool IsCounted(long location) => location <= Player.SUB_FIGHT_HERO_NUM + 4L;
 
-    /// <summary>An attack counts from its first answer on, and is fought with the second.</summary>
-    public bool IsAttackAwaited => IsAwaited<Request15853>() || IsAwaited<Request15854>();
+    /// <summary>An attack counts from its first answer on, and is fought once the second has come and the field is there.</summary>
+    public bool IsAttackAwaited => IsAwaited<Request15853>() || IsAwaited<Request15854>() || ZORUR.LevelMgr.IsLoading;
 
     public void ReqAttack(int attackType, string buildingIndex)
     {
+        if (IsAttackAwaited) return;
         var isOfBuilding = (AttackType)attackType is AttackType.build_boos or AttackType.build_player;
         (this.attackType, this.buildingIndex) = ((AttackType)attackType, buildingIndex);
         playerIndex = isOfBuilding ? War.cur_building_info?.playerIndex ?? "" : War.Cur_playerIndex;      // buildings change hands while one looks at them
