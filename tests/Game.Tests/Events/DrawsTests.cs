@@ -116,6 +116,41 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_goes_where_the_hero_of_the_chest_is_found_leaves_its_page()
+    {
+        SignInDuring(ActitityType.XSBX_NEW);
+        ZORUR.FaceCenter.OpenXianShiBaoXiangFace(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!);
+        Until(() => Shows("XianShiBaoXiangFace"));
+        Tap("Texture_hero_go");
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.HeroChipInfoFace));
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Card);
+        Until(() =>
+        {
+            Assert.False(Shows("XianShiBaoXiangFace"));
+            return ZORUR.UIMgr.isOpenFace(PanelID.CardFace) && !ZORUR.UIMgr.isOpenFace(PanelID.HeroChipInfoFace);
+        });
+        Rest(0.5);
+        Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.XianShiBaoXiangFace));
+    }
+
+    [Fact]
+    public void Who_is_asked_for_gold_until_the_chests_are_over_opens_none()
+    {
+        SignInDuring(ActitityType.XSBX_NEW, (ItemData.GOLD, 1000));
+        var run = ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!;
+        ZORUR.FaceCenter.OpenXianShiBaoXiangFace(run);
+        MsgXianShiBaoXiang.Instance.Req12857(run.activityID, Request12857.Free);
+        Until(() => Shows("XianShiBaoXiangFace"));
+        AwaitAnswers();
+        Tap("Btn_kaiXiangYiCi_sp");
+        Until(() => Shows("DialogFace"));
+        World.Clock.Advance(TimeSpan.FromSeconds(run.activityEndTime - World.Clock.Now));
+        Until(static () => !ZORUR.UIMgr.isOpenFace(PanelID.XianShiBaoXiangFace));
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Assert.False(ZORUR.UIMgr.IsExpected(PanelID.XianShiBaoXiangCardFace));
+    }
+
+    [Fact]
     public void The_needle_stops_where_the_prize_lies_and_a_ticket_is_gone()
     {
         SignInDuring(ActitityType.RaidersTurntable, (Ticket, 20));
@@ -285,7 +320,7 @@ public sealed class DrawsTests : FeatureJourney
         Assert.Equal(0u, Player.Holds(Ticket));
         Until(() =>
         {
-            if (Shows("HeroComposeFace/Button_close_go")) Tap("HeroComposeFace/Button_close_go");      // a hero is among them
+            hand.Tap("HeroComposeFace/Button_close_go");      // a hero is among them
             return Shows("RewardsBaoXiangFace/Ensure_go");
         });
         ZORUR.FaceCenter.CloseRewardsFace();
@@ -441,6 +476,26 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
         Tap("active_sp");
         Until(() => ZORUR.GameDataMgr.richInWorldData.nowGear == 2);
+    }
+
+    [Fact]
+    public void Nobody_rolls_before_he_has_read_the_price()
+    {
+        SignInDuring(ActitityType.RichInWorld, (ItemData.GOLD, 1000));
+        ZORUR.FaceCenter.OpenRichInWorldFace();
+        Until(() => Text("lastTimes_txt")?.EndsWith('0') == true);
+        lock (World.Gate) Player.Did(Deed.GoldRecharged, World, 300);
+        MsgRichInWorld.Instance.ReqRichInWorldInfo(35, Request16000.Ask);
+        Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
+        ZORUR.FaceCenter.CloseRichInWorldFaceMdtFace();
+        Until(() => !Shows("RichInWorldFace"));
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenRichInWorldFace();
+            Tap("RichInWorldFace/active_sp");
+        }
+        AwaitAnswers();
+        Assert.Equal(1000u, Player.Gold);
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
 
     public override void Close(bool noTween)
     {
-        if (uiData.isTween && !noTween) CloseTween();
+        if (uiData.isTween && !noTween && go is { ActiveInHierarchy: true }) CloseTween();      // hidden it would wait until it is shown again
         else UIMgr.CLOSE_TWEEN_END.Raise(uiData.id);
     }
 

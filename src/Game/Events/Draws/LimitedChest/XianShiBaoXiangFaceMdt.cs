@@ -48,8 +48,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     public override void OnInit()
     {
         view.guanBiBtn_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangFace);
-        view.Btn_kaiXiangYiCi_sp.OnTap(kaiXiangYiCiClick);
-        view.Btn_kaiXiangShiCi_sp.OnTap(kaiXiangShiCiClick);
+        view.Btn_kaiXiangYiCi_sp.OnTapOnce(kaiXiangYiCiClick);
+        view.Btn_kaiXiangShiCi_sp.OnTapOnce(kaiXiangShiCiClick);
         view.help_sp.OnTap(() => ZORUR.FaceCenter.OpenXianShiBaoXiangHelpInfoFace([activityInfo?.cfg.Des ?? "", Text(HelpTitle)]));
         view.Btn_shuaxing_sp.OnTap(() =>
         {
@@ -153,7 +153,10 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     {
         var (isFree, price) = (xsbxData.freeTimes == 0, activityLimitedTimeCfg!.oneCostGold);
         if (IsOn(SecondsToOpen) && (isFree || Player.IsGoldFulfil((uint)price)))
-            MsgXianShiBaoXiang.Instance.OneChest.Tap(isFree, price, () => Draw(isOne: true));
+            MsgXianShiBaoXiang.Instance.OneChest.Tap(isFree, price, () =>
+            {
+                if (IsOn(SecondsToOpen)) Draw(isOne: true);      // it may have ended while he was asked
+            });
     }
 
     void kaiXiangShiCiClick()
@@ -196,7 +199,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         Roster.CurSeleteHeroId = hero.id;
         HeroChipInfoMdt.heroType = HeroType.chip;
         go!.Active = false;
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => go!.Active = true)]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => go?.Active = true)]);      // unless he has gone on to where the hero is found
     }
 
     void ShowTime()

@@ -51,7 +51,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
     public override void OnInit()
     {
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseRichInWorldFaceMdtFace);
-        view.active_sp.OnTap(OnActiveClick);
+        view.active_sp.OnTapOnce(OnActiveClick);
         view.jumpAni_tog.Changed.Add(toggle =>
         {
             if (toggle.Value) jumpAni();
@@ -97,13 +97,13 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
 
     void OnActiveClick()
     {
-        if (isRunning) return;
+        if (isRunning || curCfg is not { } gear) return;      // he hasn't been told yet what it costs
         if (Data.surplusCount == 0 && Data.nowGear <= RichInWorldData.LastGear)
         {
-            Say(NeedsMore, (curCfg?.condition ?? 0) - Data.rechargeGoldTotal);
+            Say(NeedsMore, gear.condition - Data.rechargeGoldTotal);
             return;
         }
-        if (curCfg is { } gear && !Player.IsGoldFulfil((uint)gear.cost)) return;
+        if (!Player.IsGoldFulfil((uint)gear.cost)) return;
         (isRunning, Data.gold) = (true, 0);      // what the last roll won has been shown
         MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, Request16000.Roll);
     }
