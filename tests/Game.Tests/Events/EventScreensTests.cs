@@ -258,6 +258,27 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_was_at_a_holiday_meanwhile_buys_what_the_hub_shows()
+    {
+        const int holiday = 9005;      // a way
+        SignInOnSaturday();
+        Until(() => Activities.isHaveActivity(ActitityType.HolidayActivity));
+        lock (World.Gate)      // the hub's answers come when the holiday covers it
+        {
+            ZORUR.FaceCenter.OpenHuoDong(ActitityType.CJCZJJ);
+            Until(() => Shows("CZ_Btn_gouMai_sp"));
+            ZORUR.GameDataMgr.faceGotoData.FaceGoto(holiday);      // as from a poster that has come over the hub
+            Until(() => Shows("HolidayActivityFace"));
+        }
+        AwaitAnswers();
+        ZORUR.FaceCenter.CloseHolidayActivityFace();
+        Until(() => !Shows("HolidayActivityFace"));
+        Assert.True(Shows("bg/luxury"));
+        Tap("CZ_Btn_gouMai_sp");
+        Until(() => Activities.superGrowUpFundStatus == 1);
+    }
+
+    [Fact]
     public void A_month_card_is_bought_and_pays()
     {
         SignInRich();

@@ -58,6 +58,13 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         While(open: MsgActivity.SpendersTold, SetExpensePanel);
         While(open: MsgTask.Rewarded, () => UpdateFace(isFromTop: true));
         While(open: MsgActivity.Told, () => UpdateFace(isFromTop: false));
+        // A poster that comes over the hub leads to the holiday, which keeps its choice in the same place.
+        While(open: UIMgr.CLOSE_PANEL, closed =>
+        {
+            if (closed.id != PanelID.HolidayActivityFace || curActivityUnit is not { } shown) return;
+            Activities.curSeleteType = shown.activityType;
+            Choose(isKept: true);      // answers that came meanwhile were read by the holiday's choice
+        });
         ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
     }
 
