@@ -42,6 +42,30 @@ public sealed class RankingTests : FeatureJourney
         Assert.Equal(9999u, ZORUR.GameDataMgr.openServiceRankData.myPower);
     }
 
+    [Fact]
+    public void What_is_told_late_of_one_ranking_is_not_shown_as_another()
+    {
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.Events.Done[Deed.HeroDrawn] = 9999;
+        });
+        List<uint> told = [];
+        ZEventCenter.AddEventListener(MsgOpenServerRank.Told, _ => told.Add(ZORUR.GameDataMgr.openServiceRankData.myPower));
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenServiceRankFace(OpenServiceRankEnum.CARD);
+            Until(() => Shows("OpenServiceRankFace"));
+            ZORUR.FaceCenter.CloseServiceRankFace();
+            Until(() => !Shows("OpenServiceRankFace"));
+            ZORUR.FaceCenter.OpenServiceRankFace(OpenServiceRankEnum.POWER);
+            Until(() => Shows("OpenServiceRankFace"));
+        }
+        Until(() => told.Count > 0);
+        AwaitAnswers();
+        Assert.DoesNotContain(9999u, told);
+    }
+
     /// <summary>The first leaves before the end and comes back days later; the second goes on afterwards.</summary>
     [Theory]
     [InlineData(ActitityType.oneOpenServiceRank, "招募榜")]

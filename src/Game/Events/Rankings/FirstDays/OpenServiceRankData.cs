@@ -82,6 +82,7 @@ public sealed class MsgOpenServerRank : Handler<MsgOpenServerRank>
     static void ResOpenServerRankList(ServerMessage message)
     {
         if (message.code != 0 || message.Body<Response15801>() is not { } answer) return;
+        if (message.self is Request15801 { rankType: var kind } && kind != (uint)Data.type) return;      // he looks at another one by now
         (Data.myRank, Data.activityEndTime, Data.myPower) = (answer.myRank, answer.endTime, answer.myPower);
         Data.ClearOpenServerRankList();
         foreach (var it in answer.rankList ?? []) Data.AddOpenServerRankList(new(it.rank + 1, it.name, IconOf(it.headName), it.power));
