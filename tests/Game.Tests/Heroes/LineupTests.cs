@@ -54,6 +54,119 @@ public sealed class LineupTests : FeatureJourney
         Assert.Contains(Hero(Leader).name, Text("HeroName_txt"));
     }
 
+    const string FirstButton = "Grid_heroList_grd/0/Obj_offse/SpriteBG/Obj_heroChip/Button_operation";
+
+    /// <summary>Opens the list of who could take the second hero's place.</summary>
+    void ExchangeSecond()
+    {
+        SignIn(player =>
+        {
+            Lord(player);
+            player.Heroes[2003] = new OwnedHero { Id = 2003, Level = 20, Stars = 3 };
+            player.Bag[1140004] = 500;
+            player.Bag[2022001] = 12;      // chips of somebody who isn't here
+        });
+        OpenLineup();
+        Tap("Grid_fight_grd/1");
+        Until(() => Text("HeroName_txt")!.Contains(Hero(Second).name));
+        Tap("Button_teamSelect_sp");
+        Until(() => Shows("HeroFace"));
+        Rest(0.5);
+    }
+
+    /// <summary>The list would put somebody else into his place.</summary>
+    [Fact]
+    public void Who_goes_from_the_choice_of_a_substitute_to_raise_the_leader_comes_back_to_a_list_that_raises_heroes()
+    {
+        ExchangeSecond();
+        Tap("Button_buzhen_btn");
+        Tap("Grid_fight_grd/0");
+        Until(() => Text("HeroName_txt")!.Contains(Hero(Leader).name));
+        Tap("Button_RiseUP_sp");
+        Tap("Button_one_go");
+        Until(() => Hero(Leader).lv > 60);
+        ZORUR.FaceCenter.CloseHeroInfoFace();
+        Until(() => Shows("HeroFace"));
+        Rest(0.5);
+        Tap(FirstButton);
+        Until(() => Shows("HeroInfo"));
+        Assert.Equal([Leader, Second, 0, 0], Player.Lineup[..4]);
+    }
+
+    [Fact]
+    public void Who_raises_the_leader_meanwhile_and_looks_at_somebody_elses_line_up_still_exchanges_the_other()
+    {
+        const int toLevels = 41;
+        ExchangeSecond();
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(toLevels);      // a task leads there
+        Until(() => Shows("HeroInfo"));
+        Rest(0.5);
+        Tap("Button_one_go");
+        Until(() => Hero(Leader).lv > 60);
+        ZORUR.FaceCenter.CloseHeroInfoFace();
+        var other = World.Robots.ByPower[0].Id;
+        MsgHero.Instance.ReqCheckPlayerInfo(other);
+        AwaitAnswers();
+        ZORUR.FaceCenter.OpenTeamFace(other, 0);
+        Until(() => Shows("TeamFace"));
+        Rest(0.5);
+        ZORUR.FaceCenter.CloseTeamFace();
+        Until(() => Shows("HeroFace"));
+        Rest(0.5);
+        Tap(FirstButton);
+        AwaitAnswers();
+        Assert.Equal((Leader, false), (Player.Lineup[0], Player.Lineup.Contains(Second)));
+    }
+
+    [Fact]
+    public void Of_two_who_are_tapped_in_turn_one_takes_the_place_and_the_other_none()
+    {
+        ExchangeSecond();
+        foreach (var hero in new uint[] { Free, 2003 }) MsgHero.Instance.ReqHeroInfo(hero);
+        AwaitAnswers();
+        TapBeforeAnswer(FirstButton, FirstButton.Replace("/0/", "/1/", StringComparison.Ordinal));
+        Until(() => Shows("TeamFace"));
+        Assert.Equal((Leader, 2), (Player.Lineup[0], Player.Lineup.Count(static hero => hero > 0)));
+        Assert.DoesNotContain(Second, Player.Lineup);
+    }
+
+    [Fact]
+    public void Who_has_only_read_about_somebody_finds_whom_he_left_in_the_line_up()
+    {
+        ExchangeSecond();
+        Roster.CurSeleteHeroId = 2001;      // as a tap on the head beside his chips does
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        Until(() => Shows("HeroChipInfoFace"));
+        ZORUR.FaceCenter.CloseHeroChipInfoFace();
+        ZORUR.FaceCenter.CloseHeroFace();
+        Until(() => Shows("TeamFace"));
+        Rest(0.3);
+        Assert.Contains(Hero(Second).name, Text("HeroName_txt"));
+    }
+
+    [Fact]
+    public void A_piece_is_exchanged_for_the_hero_whose_window_says_so()
+    {
+        const uint sword = 3062011;
+        SignIn(player =>
+        {
+            Lord(player);
+            foreach (var hero in new uint[] { Leader, 0 }) player.Equipment.Add(new() { Item = sword, Hero = hero }, player);
+        });
+        OpenLineup();
+        lock (World.Gate)      // the answer is long in coming
+        {
+            Tap("Grid_fight_grd/1");
+            Tap("Obj_Equipment_go/0");
+            Until(() => Shows("EquipStrengthenFace"));
+        }
+        Rest(0.5);
+        Tap("Button_exchange_btn");
+        Tap("Grid_equip_go/0/Mian_tr/Button_wear_btn");
+        AwaitAnswers();
+        Assert.Empty(Player.WornBy(Second));
+    }
+
     [Fact]
     public void The_roster_comes_anew_and_the_hero_who_was_tapped_is_still_shown()
     {

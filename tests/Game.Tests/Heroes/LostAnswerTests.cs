@@ -116,6 +116,27 @@ public sealed class LostAnswerTests : JourneyTest
         }
     }
 
+    [Fact]
+    public void Chips_are_put_together_again_although_the_news_of_the_last_piece_got_lost()
+    {
+        EnterAs("guide 9998", "level 80", $"item {Sword + 10000} 20");
+        Open(PanelID.EquipFace);
+        Tap("Toggle_equip_chip_tog");
+        var (row, before) = (Enumerable.Range(0, 9).First(place => hand.Text($"Grid_equip_chip_go/{place}")?.Contains("20/10") == true), Pieces());
+        var button = $"Grid_equip_chip_go/{row}/Button_go_btn";
+        lock (server.World.Gate) Tap(button);
+        Assert.True(SpinWait.SpinUntil(() => Pieces() == before + 1, TimeSpan.FromSeconds(10)));      // the game stands still: it doesn't hear of it
+        LoseConnection();
+        ComeBack();
+        Tap(button);
+        Until(() => Pieces() == before + 2);
+
+        int Pieces()
+        {
+            lock (server.World.Gate) return Kept.Equipment.Owned.Count;
+        }
+    }
+
     [Theory]
     [InlineData(PanelID.HeroInfoFace)]
     [InlineData(PanelID.HeroFace)]

@@ -72,6 +72,12 @@ public sealed partial class HeroStrip : ItemBase
     /// <summary>News of others than the wanted one come too late, or another screen has asked for them.</summary>
     public bool IsWanted(HeroUnit hero) => hero.id == Wanted;
 
+    /// <summary>A window over the screen is about the hero who is shown: who was tapped just before it no longer takes his place.</summary>
+    public void Stay(PanelVO opened)
+    {
+        if (opened.uiType == PanelVO.UIType.TYPE_TIP && marked != 0) Wanted = marked;
+    }
+
     /// <summary>Frames the icon of the chosen hero.</summary>
     /// <returns>His place; less than 0 when he is not here.</returns>
     public int Mark(uint hero)

@@ -14,7 +14,7 @@ partial class TeamFaceMdt
     public void updateCaptain()
     {
         if (newLeader != 0 && Player.Fighting is [{ heroID: var leader }, ..] && leader == newLeader) Say(NewLeader);
-        else if (Player._SelectHero is { } placed) Roster.CurSeleteHeroId = placed.id;
+        else if (Player._SelectHero is { } placed) (Roster.CurSeleteHeroId, returnsTo) = (placed.id, 0);
         newLeader = 0;
         if (isOpen) UpdateHeroList();
     }
@@ -61,7 +61,6 @@ partial class TeamFaceMdt
     void OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle page)
     {
         if (!IsOwn || _curHero is not { } hero) return;
-        returnsTo = hero.id;
         Roster.CurIndexTogger = page;
         ZORUR.FaceCenter.OpenHeroInfoFace();
     }

@@ -18,7 +18,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
     /// <summary>The fighter for whom somebody better waits.</summary>
     HeroUnit? leaving;
 
-    /// <summary>Who was shown when the screen of one hero was opened from here: that screen may go on to others.</summary>
+    /// <summary>Who was shown when another screen took this one's place: others may be looked at there.</summary>
     uint returnsTo;
 
     /// <summary>What was shown at the right: who comes back from the souls' bag goes on with them.</summary>
@@ -84,6 +84,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         if (IsOwn)
         {
             While(open: HeroData.DetailsTold, UpdatePanel);
+            While(open: UIMgr.OPENED_NEW, strip.Stay);
             ListenOneKey();
             While(open: MsgHero.Told, () => isHeroOutdated = true);
             While(open: MsgHero.AttributesTold, UpdateHeroAttribute);
@@ -92,7 +93,11 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: [MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged], () => areHintsOutdated = true);
             While(open: UIMgr.CLOSE_PANEL, (PanelVO closed) => areHintsOutdated |= closed.id == PanelID.PetUpgrowFace);      // another pet may follow now
         }
-        if (openType == OpenType.reopen && Roster.IsHaveHero(returnsTo)) Roster.CurSeleteHeroId = returnsTo;
+        if (openType == OpenType.reopen)
+        {
+            if (Roster.IsHaveHero(returnsTo)) Roster.CurSeleteHeroId = returnsTo;
+        }
+        else if (IsOwn) ZORUR.FaceCenter.heroFaceMdt?.EndPlacing();
         returnsTo = 0;
         UpdateHeroList();
     }
@@ -105,6 +110,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         // that screen has set the camera for itself
         if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpeningFace(PanelID.HeroInfoFace)) Stage.ResetCameraParaInNormalFace(MDT_Heros);
         ZAD.FloatTextMgr.ClearTeamTips();
+        if (IsOwn) returnsTo = _curHero?.id ?? 0;
         _curHero = null;
     }
 

@@ -7,12 +7,17 @@ partial class HeroFaceMdt
 
     readonly List<TeamSlot> slotList = [];
 
+    /// <summary>A hero has his place, and the server has still to say so: another one tapped now would get a place, too.</summary>
+    bool isSaving;
+
     /// <summary>The slot's location; 0 when the hero stands nowhere.</summary>
     public uint IsHaveHeroBySlot(uint id) => id == 0 ? 0 : slotList.Find(slot => slot.SlotState == id)?.SlotLocation ?? 0;
 
     /// <summary>Starts a change of the line-up with the hero that was tapped.</summary>
     public void ResOnClickSelectHeroBtn(HeroUnit hero)
     {
+        if (isSaving) return;
+        Player._SelectHero = hero;
         updateState = false;
         ZEventCenter.AddEventListener(HeroData.DetailsTold, ResGetHeroInfo);
         Roster.GetHeroUnitSer(hero.id);
@@ -34,6 +39,7 @@ partial class HeroFaceMdt
             Say(FirstPlaceEmpty);
             return;
         }
+        isSaving = true;
         ZEventCenter.AddEventListener(MsgHero.AllTold, ResSaved);
         MsgHero.Instance.ReqHeroSaveLineup([.. slotList.Where(static slot => slot.SlotState > 0)
             .Select(static slot => new PlayerData.FightingPos { location = slot.SlotLocation, heroID = slot.SlotState })]);
@@ -51,7 +57,13 @@ partial class HeroFaceMdt
     {
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResGetHeroInfo);
         ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResSaved);
-        updateState = true;
+        (updateState, isSaving) = (true, false);
+    }
+
+    /// <summary>The line-up opens anew, and no longer waits for whom the player was choosing. When he comes back here he grows his heroes.</summary>
+    public void EndPlacing()
+    {
+        if (Mode is FaceStateEnum.Change or FaceStateEnum.Add) Mode = FaceStateEnum.Strengthen;
     }
 
     static void ResSaved(ZEvent ev)

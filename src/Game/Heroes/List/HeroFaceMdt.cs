@@ -33,11 +33,14 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     /// <summary>False while a change of the line-up waits for the server; the list stays as it is until then.</summary>
     public bool updateState = true;
 
+    /// <summary>Whose place is to be taken. Before the player comes back other screens may have chosen heroes of their own.</summary>
+    HeroUnit? leaving;
+
     public FaceStateEnum Mode { get; private set; } = FaceStateEnum.Strengthen;
 
     public override void SetData(object?[] datas)
     {
-        if (datas is [FaceStateEnum mode, ..]) Mode = mode;
+        if (datas is [FaceStateEnum mode, ..]) (Mode, leaving) = (mode, Player._curHero);
     }
 
     public override void OnInit()
@@ -67,6 +70,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         While(open: [MsgHero.Told, MsgHero.ListTold, MsgProp.StockChanged], Refresh);
         WhenRefused<Request10303>(GiveUpChange);
         WhenRefused<Request10305>(GiveUpChange);
+        if (Mode == FaceStateEnum.Change) Player._curHero = leaving;
         view.Panel_HeroList_pn.Depth = view.depth + 1;
         curTogType = Roster.curHeroPanelTog;
         pointedAt = null;

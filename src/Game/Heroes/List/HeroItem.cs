@@ -145,16 +145,10 @@ public sealed partial class HeroItem : ItemBase
     {
         SetButton(text, isAllowed, () =>
         {
-            if (isAllowed) Placing(hero);
+            if (isAllowed) screen.ResOnClickSelectHeroBtn(hero);
             else Say(refusal);
         });
         Button_operation.Get<BoxCollider>()!.Enabled = true;
-    }
-
-    void Placing(HeroUnit hero)
-    {
-        Player._SelectHero = hero;
-        screen.ResOnClickSelectHeroBtn(hero);
     }
 
     /// <summary>No late answer leads the player on to a hero.</summary>
