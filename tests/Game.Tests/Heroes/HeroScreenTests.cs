@@ -223,6 +223,70 @@ public sealed class HeroScreenTests : FeatureJourney
         Assert.Equal((1u, 1u), (Player.Heroes[First].TimesTrained, Hero(First).cultivateTimes));
     }
 
+    /// <summary>Each of the ten that somebody else was given before would be paid for.</summary>
+    [Fact]
+    public void Training_once_more_costs_as_much_as_one_training()
+    {
+        SignIn(Veteran);
+        Hero(First).AddHeroTrainAttList([new() { attack_add = -1 }]);      // could be better
+        OpenHero(Best, hpt_peiyang);
+        Tap("Button_peiyang_ten_go");
+        Until(() => Shows("Grid_itemList/9"));
+        Tap("Button_pyguding_large_go");
+        Until(() => Shows("Button_peiyang_one_go"));
+        Tap("HeroInfo/Obj_Kuangjia/Button_right_go");
+        Tap("Button_peiyang_large_go");
+        Until(() => Player.Heroes[First].TimesTrained > 0);
+        Assert.Equal(1u, Player.Heroes[First].TimesTrained);
+    }
+
+    [Fact]
+    public void Nobody_keeps_a_training_that_he_has_not_seen()
+    {
+        SignIn(Veteran);
+        Hero(First).AddHeroTrainAttList([new() { attack_add = -1 }]);
+        OpenHero(First, hpt_peiyang);
+        TapBeforeAnswer("Button_peiyang_large_go", "Button_pyguding_large_go");
+        Assert.Single(Player.Heroes[First].Results);
+    }
+
+    [Fact]
+    public void Nobody_chooses_among_the_trainings_of_the_hero_before()
+    {
+        SignIn(Veteran);
+        OpenHero(First, hpt_peiyang);
+        Tap("Button_peiyang_ten_go");
+        Until(() => Shows("Grid_itemList/9"));
+        MsgHero.Instance.ReqHeroInfo(Best);
+        AwaitAnswers();
+        lock (World.Gate)      // his page is long in coming
+        {
+            Tap("Grid_heros_grd/0");
+            Until(() => ZORUR.FaceCenter.heroInfoFaceMdt!.Hero.id == Best);
+            Assert.False(Shows("Grid_itemList/9"));
+        }
+    }
+
+    [Fact]
+    public void Ten_levels_are_praised_only_while_the_player_looks_at_who_has_gained_them()
+    {
+        SignIn(player =>
+        {
+            Veteran(player);
+            player.Heroes[First].Level = 29;
+        });
+        OpenHero(First, hpt_shengji);
+        Tap("Button_one_go");
+        Until(() => Hero(First).lv == 30);
+        Tap("HeroInfo/Obj_Kuangjia/Button_left_go");
+        Until(() => ZORUR.FaceCenter.heroInfoFaceMdt!.Hero.id == Best);
+        for (var frame = 0; frame < 45; frame++)
+        {
+            game.StepFor(1 / 30.0);
+            Assert.False(Shows("HeroShengjiFace"));
+        }
+    }
+
     [Fact]
     public void A_battle_soul_calls_while_there_are_goods_for_it()
     {

@@ -82,8 +82,13 @@ public sealed partial class HeroLevelPage : HeroPage
 
     void StartRun()
     {
-        // Every tenth level is a reason to look up.
-        if (Hero.lv / Milestone > _beforHeroLv / Milestone) screen.Later(SecondsOfRun, ZORUR.FaceCenter.OpenHeroShengjiFace);
+        // Every tenth level is a reason to look up, while the player still looks at him.
+        var raised = Hero;
+        if (raised.lv / Milestone > _beforHeroLv / Milestone)
+            screen.Later(SecondsOfRun, () =>
+            {
+                if (Hero == raised) ZORUR.FaceCenter.OpenHeroShengjiFace();
+            });
         jingyantiao_ps.Burst();
         screen.PlayEffect_renwushengji();
         ZAD.SoundMgr.PlaySound(RisingSound);

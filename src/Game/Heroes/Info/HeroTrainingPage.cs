@@ -12,7 +12,6 @@ public sealed partial class HeroTrainingPage : HeroPage
 
     readonly List<HeroTrainedRow> rows = [];
     HeroInfoSeleteAttWindow choice;
-    uint _peiyang_times = 1;
     bool isTraining, isSaving;
 
     public override void OnAwake(SceneObject viewGO)
@@ -22,7 +21,7 @@ public sealed partial class HeroTrainingPage : HeroPage
         choice = new HeroInfoSeleteAttWindow(screen.View, () => Hero, ShowSums);
         Button_peiyang_one_go.OnTap(() => ReqPeiyang(1));
         Button_peiyang_ten_go.OnTap(() => ReqPeiyang(10));
-        Button_peiyang_large_go.OnTap(() => ReqPeiyang(_peiyang_times));
+        Button_peiyang_large_go.OnTap(() => ReqPeiyang(1));      // of ten results he chooses
         Button_pyguding_large_go.OnTap(Keep);
     }
 
@@ -52,6 +51,9 @@ public sealed partial class HeroTrainingPage : HeroPage
             screen.RefreshRedPointState();
         });
     }
+
+    /// <summary>The next one's page is on its way, and a tap would count for him.</summary>
+    public override void HeroChanged() => choice.CloseWindow();
 
     public override void Left() => choice.CloseWindow();
 
@@ -94,7 +96,6 @@ public sealed partial class HeroTrainingPage : HeroPage
     void ReqPeiyang(uint times)
     {
         if (isTraining) return;
-        _peiyang_times = times;
         var isForPills = Toggle_pydanyao_tog.Value;
         var price = CfgMgr.Instance.GetHeroTrainCfg(isForPills ? ForPills : ForGold)!;
         if (Held(price.item) < price.itemnum * (long)times) ShowSources(price.item);
@@ -108,7 +109,7 @@ public sealed partial class HeroTrainingPage : HeroPage
 
     void Keep()
     {
-        if (isSaving) return;
+        if (isSaving || isTraining) return;      // other results are on their way: he would keep what he has not seen
         isSaving = true;
         foreach (var row in rows) row.Shine();
         ZAD.SoundMgr.PlaySound(KeepSound);
