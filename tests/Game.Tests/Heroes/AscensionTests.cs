@@ -40,6 +40,22 @@ public sealed class AscensionTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_fetches_what_is_missing_comes_back_to_whom_he_fetched_it_for()
+    {
+        const uint other = 2103;      // the second of the other list
+        SignInWith(stars: 5);
+        Open();
+        Tap("toggle_right_sp");
+        Tap($"TeamUIHeroIcon_1_ID_{other}");
+        Until(() => Text("Label_name_txt")!.StartsWith(Hero(other).name, StringComparison.Ordinal));
+        ZORUR.FaceCenter.OpenShopFace(1);
+        Until(() => Shows("ShopFace"));
+        ZORUR.FaceCenter.CloseShopFace();
+        Until(() => Shows("FeishengFace"));
+        Assert.StartsWith(Hero(other).name, Text("Label_name_txt"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Too_few_stars_change_nothing()
     {
         SignInWith(stars: 4);
