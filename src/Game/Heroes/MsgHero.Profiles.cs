@@ -14,23 +14,26 @@ partial class MsgHero
         On<Response16027>(Res16027);
     }
 
+    /// <summary>A battle has begun meanwhile, with somebody else: he stays the opponent, and nobody waits for this one any more.</summary>
+    static bool IsTooLate => ZORUR.LevelMgr.IsLoading || ZAD.SceneMgr.isloading;
+
     static void ResCheckPlayerInfo(ServerMessage message)
     {
-        if (message.code != 0) return;
+        if (message.code != 0 || IsTooLate) return;
         if (message.Body<Response10033>() is { } profile) TakeProfile(profile, isOfOtherServer: false);
         ProfileTold.Raise((message.self as Request10033)?.roleID);
     }
 
     static void ResCheckCrossAreaPlayerInfo(ServerMessage message)
     {
-        if (message.Body<Response16018>() is not { } profile) return;
+        if (message.Body<Response16018>() is not { } profile || IsTooLate) return;
         TakeProfile(profile, isOfOtherServer: true);
         ProfileTold.Raise((message.self as Request16018)?.roleIndex);
     }
 
     static void Res16027(ServerMessage message)
     {
-        if (message.Body<Response16027>() is not { } profile) return;
+        if (message.Body<Response16027>() is not { } profile || IsTooLate) return;
         Player.currentOtherPlayer = new OtherPlayer
         {
             roleId = profile.roleID, name = profile.name ?? "", icon = profile.icon ?? "", lv = profile.lv, vipLv = profile.vipLv,
@@ -45,8 +48,7 @@ partial class MsgHero
         var other = Player.currentOtherPlayer = new OtherPlayer
         {
             roleId = profile.roleID, name = profile.name ?? "", icon = profile.icon ?? "", lv = profile.lv, exp = profile.exp, vipLv = profile.vipLv,
-            unionName = profile.unionName ?? "", uPower = profile.power,
-            power = ZORUR.GameDataMgr.arenaData.GetOtherPlayer(profile.roleID) is { } opponent ? opponent.power : profile.power,
+            unionName = profile.unionName ?? "", uPower = profile.power, power = profile.power,
             fightingArr = [.. places.Select(static place => new PlayerData.FightingPos { location = place.location, heroID = place.heroID })],
         };
         foreach (var place in places)

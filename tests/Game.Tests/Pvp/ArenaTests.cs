@@ -34,6 +34,15 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_changed_his_line_up_for_a_rival_still_finds_him()
+    {
+        Open();
+        var seen = Arena.otherPlayerDic.Keys.Order().ToArray();
+        VisitLineup(from: "ArenaFace");
+        Assert.Equal(seen, Arena.otherPlayerDic.Keys.Order());
+    }
+
+    [Fact]
     public void A_weaker_rival_falls_at_once_for_energy_points_and_gains()
     {
         Open(player => World.Shared<ArenaRanks>().Places = [20001, player.Id, 20002, 20003]);

@@ -60,4 +60,47 @@ public sealed class RealRivalTests : JourneyTest
         Tap("HurtInfoPnl/BackBtn_sp");
         Until(static () => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
     }
+
+    [Fact]
+    public void Of_two_who_are_challenged_before_the_first_is_known_one_is_fought_and_named()
+    {
+        Enter();
+        lock (server.World.Gate)
+        {
+            var (seats, people) = (OfficeSeats.Of(server.World).Holders, server.World.Robots.ByPower);
+            foreach (var (i, seat) in seats.Keys.Where(static seat => seat.StartsWith("1-7-", StringComparison.Ordinal)).ToArray().Index())
+                seats[seat] = people[^(i + 1)].Id;
+        }
+        ZORUR.FaceCenter.OpenFightForFace();
+        Until(() => IsShown("challengeList_grid/1/go_btn"));
+        lock (server.World.Gate)
+            foreach (var row in new[] { 0, 1 })
+            {
+                Tap($"challengeList_grid/{row}/go_btn");
+                game.StepFor(0.6);      // longer than a double click
+            }
+        Until(() => GameMgr.instance is { isStart: true });
+        var fought = ZAD.CSGameDataMgr.playerData.currentOtherPlayer!.roleId;
+        Assert.Equal((fought, fought), (Player.currentOtherPlayer!.roleId, ZORUR.GameDataMgr.fightforData.seletePlayer!.id));
+    }
+
+    [Fact]
+    public void A_recording_that_comes_when_a_battle_has_been_begun_isnt_shown_in_its_place()
+    {
+        const uint stage = 1002;
+        Enter();
+        var recording = new ReplayData(new() { roleId = 1 }, new() { roleId = 2 })
+        {
+            checkPointId = ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id,
+        };
+        recording.SetJson();
+        lock (server.World.Gate)
+        {
+            MsgArena.Instance.ReqGetReplayData(server.World.Shared<RecordedBattles>().Add(
+                ReplayTransfer.Pack(Util.ToBase64String(Util.ZipCompress(recording.ToJson())))));
+            ZORUR.LevelMgr.EnterCheckPoint(stage);
+        }
+        Until(() => GameMgr.instance is { isStart: true });
+        Assert.Equal((int)stage, ZAD.SceneMgr.checkPoint!.id);
+    }
 }

@@ -136,6 +136,19 @@ public sealed class SnatchingTests : FeatureJourney
         Assert.False(ZORUR.LevelMgr.IsLoading);
     }
 
+    [Fact]
+    public void Who_was_tapped_after_the_victim_does_not_take_his_place()
+    {
+        Enter();
+        uint[] holders = [.. World.Robots.Near(40).Take(2).Select(static robot => robot.Id)];
+        MsgHero.Instance.ReqCheckPlayerInfo(holders[0]);
+        AwaitAnswers();
+        ZORUR.LevelMgr.IsLoading = true;
+        MsgHero.Instance.ReqCheckPlayerInfo(holders[1]);
+        AwaitAnswers();
+        Assert.Equal(holders[0], ZORUR.GameDataMgr.playerData.currentOtherPlayer!.roleId);
+    }
+
     [Theory]
     [InlineData(1, 3, 6025)]
     [InlineData(2, 3, 6026)]

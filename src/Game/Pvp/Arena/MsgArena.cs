@@ -215,12 +215,15 @@ public sealed class MsgArena : Handler<MsgArena>
         if (message.Body<Response10815>() is { } stored && Player.currentOtherPlayer is { } rival) rival.videoId = stored.videoID ?? "";
     }
 
+    /// <summary>Whoever has gone into a battle before his recording came would watch that one in its place.</summary>
+    static bool IsFighting => ZORUR.LevelMgr.IsLoading || ZAD.SceneMgr.isloading || GameMgr.instance != null;
+
     static void ResGetReplayData(ServerMessage message)
     {
         var recording = "";
         try
         {
-            if (message.Body<Response10817>() is not { videoText: { } sent }) return;
+            if (message.Body<Response10817>() is not { videoText: { } sent } || IsFighting) return;
             recording = ReplayTransfer.Unpack(sent);
             Arena.replayData = new JSReplayData(recording);
         }
