@@ -43,6 +43,26 @@ public sealed class RecoveryTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_asks_again_before_the_answer_melts_no_more_of_a_kind()
+    {
+        Open(static player => player.Bag[Sword] = 10);
+        Tap("Toggle_GodEquip_tog");
+        Tap("Button_GodaddAuto_btn");
+        Tap("Button_GodEquipRe_btn");
+        lock (World.Gate)
+        {
+            Tap("Button_Sure_btn");
+            game.StepFor(1);
+            hand.Tap("Button_GodEquipRe_btn");
+            game.StepFor(1);
+            hand.Tap("Button_Sure_btn");
+            game.StepFor(0.1);
+        }
+        AwaitAnswers();
+        Assert.Equal(5u, Player.Bag[Sword]);
+    }
+
+    [Fact]
     public void A_hero_begins_anew_and_what_was_spent_comes_back_as_foretold()
     {
         Open(static player => player.Heroes[Free] = new OwnedHero

@@ -148,6 +148,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 
     void Preview()
     {
+        if (!isCanCLick) return;      // as much again of a stack would follow what is on its way into the fire
         if (Shown.Slots.Exists(static slot => slot.IsFilled)) ZORUR.FaceCenter.OpenPreviewFace();
         else Say(kinds[(int)Data.recoveryType].NothingChosen);
     }
