@@ -52,7 +52,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
         view.jiJiangKaiFang_sp.Get<TweenPosition>()!.Enabled = false;
         setJiJiangKaiFang();
         Player.isFirstOpenMain = false;
-        ZORUR.GameDataMgr.faceGotoData.ClearAimPropData();
+        if (!ZORUR.GameDataMgr.guideData.isExitLevel) ZORUR.GameDataMgr.faceGotoData.ClearAimPropData();      // who has fought for it is still after it
         weiDuYouJianUpData();
         privateChatTipState();
         UIDongHua();

@@ -13,6 +13,9 @@ public sealed partial class GetwayItem : ItemBase
 
     JSCPropGetwayCfg? cfg;
 
+    /// <summary>What the player looks for. Another window of sources may come and go before he taps.</summary>
+    (uint Item, uint Count) aim;
+
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
@@ -22,6 +25,7 @@ public sealed partial class GetwayItem : ItemBase
     public void UpdateView(int id)
     {
         cfg = CfgMgr.Instance.GetPropGetwayCfg(id);
+        aim = (ZORUR.GameDataMgr.getwayData.id, ZORUR.GameDataMgr.getwayData.demandeNum);
         if (cfg == null) return;
         (Sprite_icon.SpriteName, Label_name.Text, Label_des.Text) = (cfg.icon, cfg.tileName, cfg.des);
         if (cfg.sysType is Stage or FamousGeneral)
@@ -39,9 +43,9 @@ public sealed partial class GetwayItem : ItemBase
     public void OnClickGotoBtn()
     {
         if (cfg == null) return;
-        var (wanted, way) = (ZORUR.GameDataMgr.getwayData, ZORUR.GameDataMgr.faceGotoData);
+        var way = ZORUR.GameDataMgr.faceGotoData;
         // Whoever fetches stamina on the way is still after what he was after before.
-        if (wanted.id != ItemData.POWER) way.AssinAimPropData(wanted.id, wanted.demandeNum);
+        if (aim.Item != ItemData.POWER) way.AssinAimPropData(aim.Item, aim.Count);
         way.FaceGoto(cfg.id);
     }
 }
