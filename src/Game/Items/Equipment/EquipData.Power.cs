@@ -91,10 +91,10 @@ partial class EquipData
     /// <param name="place">Counted from 0.</param>
     public static double PowerGained(HeroUnit hero, EquipUnit piece, int place, int gem)
     {
-        var (power, worn) = (PowerTo(hero), GetHeroEquipList(hero.id));
+        var power = PowerTo(hero);
         int[] gems = [.. piece.gemstoneArray ?? []];
         gems[place] = gem;
-        return power(worn.Select(it => it == piece ? Worth(it) with { Gems = Set(gems) } : Worth(it))) - power(worn.Select(Worth));
+        return power([Worth(piece) with { Gems = Set(gems) }]) - power([Worth(piece)]);      // what else he wears is worth as much as before
     }
 
     /// <summary>A hero's power in the place of another one, whose gear he takes over if he comes with nothing.</summary>
