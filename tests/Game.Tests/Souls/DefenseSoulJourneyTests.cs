@@ -82,16 +82,42 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Nothing_happens_to_the_souls_of_a_hero_who_is_still_on_his_way()
+    {
+        List<string> faults = [];
+        Log.Written += (_, message, stack) => { if (stack != "") faults.Add(message + stack); };
+        Begin(player => Add(player, First));
+        Hero(Hero1).IsRequestInfoed = false;
+        lock (World.Gate)      // the answer is long in coming
+        {
+            ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
+            Until(() => Shows("DefenseSoulPack"));
+            foreach (var button in new[] { "defenseSoul_reloading_sp", "defenseSoul_pack_sp", "suitBaseHelp_sp" }) Tap(button);
+        }
+        Assert.Empty(faults);
+    }
+
+    [Fact]
     public void The_line_up_still_shows_souls_when_the_player_comes_back_from_their_bag()
     {
-        Begin(player => Add(player, First));
+        const uint other = 1001;
+        Begin(player =>
+        {
+            Add(player, First);
+            player.Join(other, 1, World);
+            player.Lineup[1] = (int)other;
+        });
         ZORUR.FaceCenter.OpenTeamFace(0, 0);
         Tap("RightObj/defenseSoul_tog");
         Tap("defenseSoul_pack_sp");
         Until(() => Shows("DefenseSoulPack"));
+        Tap($"ID_{other}");
+        Until(() => Roster.CurSeleteHeroId == other);
         ZORUR.FaceCenter.CloseDefenseSoulPackUIMdtFace();
         Until(() => Shows("TeamFace") && !Shows("DefenseSoulPack"));
+        Rest(0.3);
         Assert.True(Shows("RightObj/defenseSoul_go"));
+        Assert.Contains(Hero(Hero1).name, Text("HeroName_txt"));
     }
 
     /// <summary>More stars are not always worth more than levels, and a pair of one suit more than either.</summary>
@@ -251,6 +277,26 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Assert.Equal([asked, asked], Player.DefenseSouls.Owned.Values.Where(static soul => soul.Stars == 2).Select(static soul => soul.Item));
         Assert.All(Player.DefenseSouls.Owned.Values, static soul => Assert.Equal(soul.Stars, (uint)soul.Drawn.Count));
         Assert.Equal(3, Player.DefenseSouls.Owned.Count);
+    }
+
+    /// <summary>Only the first of many that were chosen are seen there.</summary>
+    [Fact]
+    public void A_soul_that_was_chosen_for_the_furnace_and_then_improved_is_kept()
+    {
+        Begin(player =>
+        {
+            for (var i = 0; i < 7; i++) Add(player, First);
+            player.Lineup[0] = 0;      // nobody would miss any
+            player.Bag[Dust] = 100;
+        });
+        ZORUR.FaceCenter.OpenRecoveryFace(RecoveryData.RecoveryType.DefSoulResolve);
+        Tap("DefSoul_addRank_btn");
+        var chosen = ZORUR.GameDataMgr.recoveryData.CurSeleteDefSoulResolveList;
+        var improved = chosen[^1];
+        ZORUR.FaceCenter.CloseRecoveryFace();
+        MsgDefSoul.Instance.Req16055(improved, 5);
+        Until(() => Souls.GetDefSoulUnit(improved)!.strengthenLv == 5);
+        Assert.Equal((6, false), (chosen.Count, chosen.Contains(improved)));
     }
 
     [Fact]

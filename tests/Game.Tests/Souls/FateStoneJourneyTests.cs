@@ -54,6 +54,26 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Assert.Equal((Other, true), (Roster.CurSeleteHeroId, Shows("mingGe_2_go")));
     }
 
+    /// <summary>Another one has room elsewhere, and wears other stones.</summary>
+    [Fact]
+    public void The_window_of_a_stone_stays_with_its_hero()
+    {
+        OpenWithTwoHeroes();
+        Until(() => Roster.CurSeleteHeroId == Hero1);
+        lock (World.Gate) Player.Give(Attack, 1, World);
+        Until(() => Stones.GetFreeRuneList().Count > 0);
+        lock (World.Gate)      // the answer is long in coming
+        {
+            Tap($"ID_{Other}");
+            Tap("Grid_equip_go/0");
+            Until(() => Shows("MingGeShuXinFace"));
+        }
+        Rest(0.5);
+        Assert.Equal(Hero1, Roster.CurSeleteHeroId);
+        Tap("MingGeShuXinFace/button_2_sp");
+        Until(() => Player.StonesOf(Hero1).Any());
+    }
+
     [Fact]
     public void A_page_takes_the_best_stone_of_each_kind()
     {

@@ -63,9 +63,11 @@ public sealed partial class DefSoulData
             _defSoulDic[record.defSoulID] = unit = new DefSoulUnit();
             _defSoulList.Add(unit);
         }
-        var stars = unit.starsLv;
+        var (stars, level, awakened) = (unit.starsLv, unit.strengthenLv, unit.awakenLv);
         unit.Assin(record);
         if (unit.starsLv != stars) curSelectComposeCostList.Remove(record.defSoulID);      // souls of one rank are composed
+        if (unit.starsLv > stars || unit.strengthenLv > level || unit.awakenLv > awakened)
+            ZORUR.GameDataMgr.recoveryData.CurSeleteDefSoulResolveList.Remove(record.defSoulID);      // it was chosen for the furnace as it was
         return unit;
     }
 

@@ -47,10 +47,11 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
         view.suitSelect_sp.OnTap(() => ShowSuits(!Data.isSuitShowInPackUI, Data.curPackSelectSuitID));
         view.showAllDefSoul_sp.OnTap(() => ShowSuits(false, 0));
-        view.defenseSoul_reloading_sp.OnTap(() => Data.WearBest(_curHero!));
-        view.defenseSoul_pack_sp.OnTap(() => Data.TakeOffAll(_curHero!));
-        view.suitBaseHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(Total), DefSoulData.GetAllAttrByWearDefSoul(_curHero!)));
-        view.suitSkillHelp_sp.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(_curHero!.GetDefSoulSuitID()));
+        view.defenseSoul_reloading_sp.OnTap(() => ForHero(Data.WearBest));
+        view.defenseSoul_pack_sp.OnTap(() => ForHero(Data.TakeOffAll));
+        view.suitBaseHelp_sp.OnTap(() =>
+            ForHero(static hero => ZORUR.FaceCenter.OpenHelpFace(Text(Total), DefSoulData.GetAllAttrByWearDefSoul(hero))));
+        view.suitSkillHelp_sp.OnTap(() => ForHero(static hero => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(hero.GetDefSoulSuitID())));
         view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
     }
 
@@ -74,6 +75,12 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         rows.Clear();
         ItemBase.ClearItemBase(_heroWearPos);
         ItemBase.ClearItemBase(suitItemList);
+    }
+
+    /// <summary>The first one may still be on his way.</summary>
+    void ForHero(Action<HeroUnit> act)
+    {
+        if (_curHero is { } hero) act(hero);
     }
 
     void Show(HeroUnit? hero)

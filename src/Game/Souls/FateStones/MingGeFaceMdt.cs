@@ -73,6 +73,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         view.Panel_heroList_pn.Depth = view.Panel_equip_pn.Depth = view.depth + 1;
         view.teXiao_pn.Depth = view.depth + 2;
         While(open: HeroData.DetailsTold, Show);
+        While(open: UIMgr.OPENED_NEW, strip.Stay);
         While(open: MsgMingGe.WornChanged, UpdatePanel);
         While(open: MsgMingGe.StoneWorn, () =>
         {
