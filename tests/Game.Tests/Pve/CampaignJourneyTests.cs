@@ -82,6 +82,20 @@ public sealed class CampaignJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void Who_has_fought_for_what_he_hunts_is_still_after_it_on_the_map()
+    {
+        EnterAs("guide 9998", "level 20", "lineup 20 1001 2001 3001 4001", "stage 1003");
+        Levels.IsFirstOpenSceneFace = false;
+        var hunt = ZORUR.GameDataMgr.faceGotoData;
+        hunt.AssinAimPropData(ItemData.GOLD, 5);
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        Until(() => GameMgr.instance is { isStart: true });
+        ZORUR.LevelMgr.GiveUp();
+        Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
+        Assert.Equal(ItemData.GOLD, hunt.GetAimPropID());
+    }
+
+    [Fact]
     public void Who_goes_to_his_friends_from_a_result_for_stamina_can_leave_them()
     {
         const int friends = 17;

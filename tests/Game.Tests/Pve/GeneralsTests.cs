@@ -8,14 +8,16 @@ public sealed class GeneralsTests : FeatureJourney
         UIModelDisplayMgr.Instance.GetModelDisplay(MDT_Heros)!.Models.Values.Where(static model => model.Alive() is { Active: true })
             .Select(static model => model.Name.Replace("(Clone)", "")).Order();
 
+    void ComeFar() => SignIn(static player =>
+    {
+        player.Level = 60;
+        for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
+    });
+
     [Fact]
     public void Generals_stand_on_the_map_and_step_aside_for_the_one_who_is_looked_at()
     {
-        SignIn(static player =>
-        {
-            player.Level = 60;
-            for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
-        });
+        ComeFar();
         UIModelDisplayMgr.Instance.Init();
         UIModelDisplayMgr.Instance.AttachObject(MDT_Heros, 1001, null, isHero: true);      // left by an earlier screen
         Until(() => Standing.SequenceEqual([CfgMgr.Instance.GetHerosCfg(1001)!.icon]));
@@ -37,11 +39,7 @@ public sealed class GeneralsTests : FeatureJourney
     public void Who_looks_for_what_a_general_leaves_behind_may_fight_him_without_having_seen_the_map()
     {
         const uint general = 7001;
-        SignIn(static player =>
-        {
-            player.Level = 60;
-            for (var stage = 1001u; stage <= 1025; stage++) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
-        });
+        ComeFar();
         var levels = ZORUR.GameDataMgr.levelData;
         Assert.Equal(0, levels.enter_surp_cound);
         levels.curMapID = general;
@@ -50,5 +48,40 @@ public sealed class GeneralsTests : FeatureJourney
         levels.enter_surp_cound = 0;
         MsgRequestManage.Renewed.Raise();      // a new day, while he stands before him
         Until(() => levels.enter_surp_cound > 0);
+    }
+
+    [Fact]
+    public void Who_comes_back_to_a_general_finds_him_whatever_stage_he_has_looked_at_meanwhile()
+    {
+        const int elsewhere = 1003;
+        ComeFar();
+        ZORUR.GameDataMgr.levelData.curMapID = 7001;
+        ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
+        Until(() => Shows("SceMingjiangceFace"));
+        var general = Text("SceMingjiangceFace");
+        Tap("Obj_info/Button_buzhen_go");
+        Until(() => Shows("TeamFace"));
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(elsewhere);      // where one of his heroes' pieces are
+        Until(() => Shows("SceneInfoFace"));
+        ZORUR.FaceCenter.CloseSceneFace();
+        Until(() => Shows("TeamFace"));
+        ZORUR.FaceCenter.CloseTeamFace();
+        Until(() => Shows("SceMingjiangceFace"));
+        Assert.Equal(general, Text("SceMingjiangceFace"));
+    }
+
+    [Fact]
+    public void The_map_comes_back_with_the_chapter_that_it_was_left_with()
+    {
+        ComeFar();
+        ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3);
+        Until(() => Shows("SceneFace"));
+        var levels = ZORUR.GameDataMgr.levelData;
+        var left = levels.curChapterId;
+        ZORUR.FaceCenter.OpenDailyDekaronFace(FunctionType.CBT_none);
+        Until(() => Shows("DailyDekaronFace") && !Shows("SceneFace"));
+        ZORUR.FaceCenter.CloseDailyDekaronFace();
+        Until(() => Shows("SceneFace"));
+        Assert.Equal(left, levels.curChapterId);
     }
 }

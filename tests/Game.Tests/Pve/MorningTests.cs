@@ -66,6 +66,29 @@ public sealed class MorningTests : FeatureJourney
     }
 
     [Fact]
+    public void Challenges_stay_open_when_the_entries_of_another_mode_are_told_late()
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.BeginDay(World);
+            player.EntriesOfKind[FunctionType.CBT_vorud] = 2;
+        });
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenVorudFace();
+            Until(() => Shows("TaxuhanjingFace"));
+            ZORUR.FaceCenter.CloseVorudFace();
+            ZORUR.FaceCenter.OpenDailyDekaronFace(FunctionType.CBT_daily_copper);
+            Until(() => Shows("DailyDekaronFace"));
+        }
+        AwaitAnswers();
+        Tap("Button_enter_go");
+        Until(() => Shows("DailyDekaronInfoFace"));
+        Assert.True(ZORUR.LevelMgr.CanEnterCP_bigCount(ZORUR.GameDataMgr.levelData.GetCheckPointUnit(5201), 1, isFloat: false));
+    }
+
+    [Fact]
     public void A_challenge_closes_with_its_day_though_its_difficulties_are_being_read()
     {
         lock (World.Gate) DeveloperCommands.Run(World, Player, "weekday 1");

@@ -37,6 +37,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         While(open: MsgRequestManage.Renewed, MsgLevel.Instance.ReqMingjiangceEnterCount);
         isPlayAnimation = false;
         UpdateWhileOpen(this);
+        if (openType == OpenType.reopen) Levels.curMapID = _curCheckPoint.id;      // other stages may have been looked at meanwhile
         Fill();
         MsgLevel.Instance.ReqMingjiangceEnterCount();      // who comes here from a thing that he looks for has not seen the map
     }
@@ -106,8 +107,8 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
     void Sweep()
     {
         var stage = _curCheckPoint;
-        if (!Rules.IsSweepOpening(stage, true, false) || !Rules.CanEnterCP_bigCount(stage, 1, true) || !Rules.CanEnterCP_count(stage, 1, true)
-            || !Rules.CanEnterCP_action(stage, 1, true)) return;
+        if (MsgLevel.Instance.IsSweeping || !Rules.IsSweepOpening(stage, true, false) || !Rules.CanEnterCP_bigCount(stage, 1, true)
+            || !Rules.CanEnterCP_count(stage, 1, true) || !Rules.CanEnterCP_action(stage, 1, true)) return;
         Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(stage.id, 1, Sweeps.Once);
     }

@@ -168,6 +168,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void Sweep(int count, uint type)
     {
+        if (MsgLevel.Instance.IsSweeping) return;      // perhaps another stage, whose results would show as this one's
         Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
         MsgLevel.Instance.ReqChapterSweep(_curCheck.id, (uint)count, type);
     }

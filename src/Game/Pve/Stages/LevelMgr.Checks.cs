@@ -45,8 +45,9 @@ partial class LevelMgr
     /// <summary>Enough stamina for so many entries.</summary>
     public bool CanEnterCP_action(CheckPointUnit check, int count, bool isFloat) => Player.IsTIliFulfil((uint)(count * (check.cfg?.action ?? 0)), isFloat);
 
-    /// <summary>Entries of the whole mode, as last asked for.</summary>
-    public bool CanEnterCP_bigCount(CheckPointUnit check, int count, bool isFloat) => IsLeft(Levels.enter_surp_cound, count, isFloat);
+    /// <summary>Entries of the whole mode: those of a daily challenge are told by themselves, others as last asked for.</summary>
+    public bool CanEnterCP_bigCount(CheckPointUnit check, int count, bool isFloat) =>
+        IsLeft((long?)Levels.GetDailyActiveUnit(check.bigType)?.surpCount ?? Levels.enter_surp_cound, count, isFloat);
 
     /// <summary>Entries of one stage.</summary>
     public bool CanEnterCP_count(CheckPointUnit check, int count, bool isFloat) =>

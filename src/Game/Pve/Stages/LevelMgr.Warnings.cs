@@ -60,8 +60,9 @@ partial class LevelMgr
 
     public void ResGetRestCount(ZEvent ev)
     {
+        if (ev.arg is not uint stage || stage != Levels.curMapID) return;      // "this stage" would be another one by now
         ZEventCenter.RemoveEventListener(MsgLevel.EV_CHAPTER_GET_REST_COUNT, ResGetRestCount);
-        if (ev.arg is not uint stage) return;
+        if (Levels.GetCheckPointUnit(stage).surpEnterCount > 0) return;      // he has bought them meanwhile
         var bought = (int)Levels.GetCheckPointUnit(stage).restCount;
         var price = ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByGoodIdAndCount(LevelDate.ELETE_REST_SHOP_ID, bought)?.curPrice_1;
         var left = (CfgMgr.Instance.GetVipCfgDic().Values.FirstOrDefault(static row => row.vip_level == Player.VipLevel)?.elite_level ?? 0) - bought;
