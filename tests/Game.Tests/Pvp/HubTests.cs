@@ -18,6 +18,38 @@ public sealed class HubTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_comes_back_from_a_challenge_finds_the_row_where_he_has_left_it()
+    {
+        SignIn(static player => player.Level = 70);
+        ZORUR.FaceCenter.OpenChallengeFace(isReqVorudData: false, isFirst: true);
+        Until(() => Shows("ChallengeFace"));
+        Rest(0.5);
+        Tap("ChallengeFace/Button_pn/RightButton_sp");
+        VisitLineup(from: "ChallengeFace");
+        Assert.Equal(0.5, hand.Find("ChallengeFace")!.GetBelow<Slider>(includeInactive: true)!.Value, 0.01);
+    }
+
+    [Fact]
+    public void Entries_of_the_trial_that_are_told_late_close_no_other_challenge()
+    {
+        SignIn(player =>
+        {
+            player.Level = 70;
+            player.BeginDay(World);
+            player.EntriesOfKind[FunctionType.CBT_vorud] = 2;
+        });
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenChallengeFace(isReqVorudData: true, isFirst: true);
+            Tap("dailyDekaron");
+            Until(() => Shows("DailyDekaronFace"));
+        }
+        AwaitAnswers();
+        Tap("Button_enter_go");
+        Until(() => Shows("DailyDekaronInfoFace"));
+    }
+
+    [Fact]
     public void Opened_anew_the_row_and_its_arrows_begin_at_the_left()
     {
         SignIn(static player => player.Level = 70);

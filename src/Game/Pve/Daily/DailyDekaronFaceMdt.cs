@@ -16,6 +16,7 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     readonly List<DailyTagItem> togItemList = [];
     InstanceIconItem[] iconList = [];
     ChapterUnit? curChapter;
+    DailyActiveUnit? entries;
     FunctionType openPanelType;
 
     public override int needPanelNum => 3;
@@ -27,9 +28,9 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     {
         JSUtil.SetButtonState(view.Button_enter_go, false);
         iconList = [.. view.Grid_gold_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_enter_go.OnTap(static () =>
+        view.Button_enter_go.OnTap(() =>
         {
-            if (Levels.enter_surp_cound > 0) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
+            if (entries is { surpCount: > 0 }) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
             else Say(NoneLeft);
         });
         Listener.Of(view.Button_enter_go).Sound = EnterSound;
@@ -69,8 +70,7 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     {
         foreach (var tab in togItemList) tab.Refresh();
         if (curChapter == null) return;
-        var entries = Levels.IsFuncOpening(curChapter.id) ? Levels.GetDailyActiveUnit((FunctionType)curChapter.cfg.type) : null;
-        Levels.enter_surp_cound = (int)(entries?.surpCount ?? 0);
+        entries = Levels.IsFuncOpening(curChapter.id) ? Levels.GetDailyActiveUnit((FunctionType)curChapter.cfg.type) : null;
         ShowEntries(entries?.surpCount ?? 0, canEnter: entries is { TimeCD: 0, surpCount: > 0 });
         ShowChapter(curChapter);
     }

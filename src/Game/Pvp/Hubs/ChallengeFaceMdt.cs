@@ -12,6 +12,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
 
     CardRow? row;
     bool isReqVorudData = true;
+    float left;      // where the row stood when a challenge was opened
 
     public override int needPanelNum => 3;
 
@@ -34,9 +35,11 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         While(open: [MsgLogin.LevelReached, MsgRequestManage.Renewed], row!.Refresh);
         Notify(null);
         var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => ZORUR.GameDataMgr.functionData.IsOpenFunction(id)).ToList();
-        row!.Show(shown, () =>
+        if (openType != OpenType.reopen) left = Start;
+        row!.Current = CardRow.StepOf(left);
+        row.Show(shown, () =>
         {
-            row.Place(Start);
+            row.Place(left);
             if (!isReqVorudData || !isOpen) return;
             While(open: MsgLevel.EV_VORUD_ENTER_COUNT, ResTaixuhuanjingEnterCount);
             While(open: MsgRequestManage.Renewed, MsgLevel.Instance.ReqVorudEnterCount);
@@ -58,8 +61,16 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
             card.ShowLeft(Text(EntriesLeft, $"{most - used}/{most}"));
     }
 
-    /// <summary>The tutorial needs the cards at their final places.</summary>
-    public override void OnGuideReset() => view.Grid_go.Get<Grid>()?.Reposition();
+    public override void OnClose() => left = view.Bar_scrollBar.Value;
+
+    /// <summary>The tutorial needs the cards at their final places, and the row at its beginning.</summary>
+    public override void OnGuideReset()
+    {
+        view.Grid_go.Get<Grid>()?.Reposition();
+        if (row == null) return;
+        row.Current = 0;
+        row.Place(Start);
+    }
 
     public override void OnDestroy()
     {
