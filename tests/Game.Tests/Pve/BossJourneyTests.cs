@@ -35,6 +35,24 @@ public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
     }
 
     [Fact]
+    public void Who_agrees_to_fight_for_nothing_while_his_boss_leaves_fights_no_other()
+    {
+        EnterAs("level 45", "lineup 45 1001 2001 3001 4001", "boss 1", "boss 1");
+        lock (server.World.Gate) Kept.Hunt.Rewards = 5;
+        ZORUR.FaceCenter.OpenFriendBossFace();
+        Until(() => IsShown("FriendBossFace") && IsShown("Button_enter_go") && !ZORUR.GameDataMgr.bossData.IsRewardLeft);
+        game.StepFor(0.5);
+        Tap("Button_enter_go");
+        Until(() => IsShown("DialogFace"));
+        var gone = ZORUR.GameDataMgr.bossData.CurSeleteBossId;
+        lock (server.World.Gate) server.World.Shared<WildBosses>().All.RemoveAll(boss => boss.Id == gone);
+        MsgBoss.RemoveBoss(gone);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(static () => !ZORUR.LevelMgr.IsLoading);      // refused, or the battle would be there
+        Assert.False(ZAD.SceneMgr.isloading || ZAD.SceneMgr.curSceneName != "MainUI");
+    }
+
+    [Fact]
     public void No_wheel_turns_for_a_battle_that_has_ended()
     {
         EnterAs("level 45", "lineup 45 1001 2001 3001 4001");

@@ -30,6 +30,28 @@ public sealed class TrialScreensTests : FeatureJourney
         Assert.Equal(1u, Player.EntriesOfKind[FunctionType.CBT_vorud]);
     }
 
+    [Fact]
+    public void Who_has_his_heroes_restored_fights_with_them_restored()
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            LocalServer.DeveloperCommands.Run(World, player, "lineup 45 1001 2001");
+            (player.Trial.IsRunning, player.Trial.Stage, player.Trial.Recoveries) = (true, 900101, 1);
+            player.Trial.Heroes = new() { [1001] = new() { Id = 1001, Place = 1, Health = 40 }, [2001] = new() { Id = 2001, Place = 2 } };
+        });
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        Until(static () => ZORUR.GameDataMgr.provingGroundsData.provingGroundsHeroUnitDic.Count == 2);
+        ZORUR.FaceCenter.OpenProvingGroundsReadyFace();
+        Until(() => Text("peopleNum_txt")?.Contains("2/", StringComparison.Ordinal) == true);
+        TapBeforeAnswer("ProvingGroundsReadyFace/bg/HPBtn_sp", "ProvingGroundsReadyFace/bg/FightingBtn_sp");
+        var fighters = ZAD.CSGameDataMgr.provingGroundData;
+        Assert.Empty(fighters.heroRealInfos);
+        Tap("ProvingGroundsReadyFace/bg/FightingBtn_sp");
+        Until(() => fighters.heroRealInfos.Length > 0);
+        Assert.All(fighters.heroRealInfos, static hero => Assert.Equal(100u, hero.hp));
+    }
+
     [Theory]
     [InlineData(10, "一重 石阶 第10层")]
     [InlineData(11, "二重 云廊 第11层")]      // the next run begins in the first chapter all the same

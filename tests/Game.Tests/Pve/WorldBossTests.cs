@@ -99,6 +99,24 @@ public sealed class WorldBossTests : FeatureJourney
     }
 
     [Fact]
+    public void A_question_about_copper_goes_when_the_next_step_takes_gold()
+    {
+        Open(state: 1);
+        StoredSettings.Set(CrossWorldBossData.InspiresSelfUnasked, 1);
+        for (var step = 1u; step <= 2; step++)
+        {
+            Tap("inspireSelfButton");
+            Until(() => Boss.inspireSelf == step);
+        }
+        StoredSettings.Delete(CrossWorldBossData.InspiresSelfUnasked);
+        Tap("inspireSelfButton");
+        Until(() => Shows("Tips/ButtonOK"));
+        TapBeforeAnswer("Tips/ButtonOK", "inspireSelfButton");
+        Until(() => Boss.inspireSelf == 3);
+        Assert.False(Shows("Tips/ButtonOK"));
+    }
+
+    [Fact]
     public void Nobody_pays_for_a_boss_that_fell_while_he_was_asked()
     {
         Open(state: 2);

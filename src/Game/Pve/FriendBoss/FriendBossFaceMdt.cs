@@ -33,7 +33,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     public override void OnInit()
     {
         rewards = [new(view.Ins_reward1_inicon, IconType.Icon_goods), new(view.Ins_reward2_inicon, IconType.Icon_goods)];
-        view.Button_enter_go.OnTap(() => UnlessInVain(Fight));
+        view.Button_enter_go.OnTap(Fight);
         view.Button_sweep_go.OnTap(Sweep);
         foreach (var button in new[] { view.Button_enter_go, view.Button_sweep_go }) Listener.Of(button).Sound = FightSound;
         view.Button_goCheck_go.OnTap(static () =>
@@ -125,7 +125,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
     void Fight()
     {
-        if (_curBossItem?.bossUt is { cfg: { } row } boss) ZORUR.LevelMgr.EnterCheckPoint((uint)row.CheckpointId, boss.bossId);
+        if (_curBossItem?.bossUt is { cfg: { } row } boss) UnlessInVain(() => ZORUR.LevelMgr.EnterCheckPoint((uint)row.CheckpointId, boss.bossId));
     }
 
     void Sweep()

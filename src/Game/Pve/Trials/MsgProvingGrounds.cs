@@ -46,6 +46,9 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     public void Req14035() => Send(new Request14035());
     public void Req14037() => Send(new Request14037());
 
+    /// <summary>What is left of the heroes is being told, or will be as soon as they are restored.</summary>
+    public bool IsCounting => IsAwaited<Request14039>() || IsAwaited<Request14037>();
+
     /// <param name="type">0 health, 1 rage.</param>
     public void Req14039(uint type) => Send(new Request14039 { type = type });
 

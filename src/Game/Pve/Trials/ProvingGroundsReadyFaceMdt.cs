@@ -144,7 +144,7 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
     void Fight()
     {
         var stage = CfgMgr.Instance.GetCheckpointCfg((int)(Trial.provingGroundsInfo?.customID ?? 0));
-        if (stage == null) return;
+        if (stage == null || MsgProvingGrounds.Instance.IsCounting) return;      // they would fight as they were before
         if (chosen.Count == 0) Say(NobodyChosen);
         else if (Player.Level < stage.need_role_level) Say(NeedsLevel, stage.need_role_level);
         else if (IsMissing(stage.need_normal_checkpoint_id, out var normal)) Say(NeedsNormal, normal);

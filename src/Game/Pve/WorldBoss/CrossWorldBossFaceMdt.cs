@@ -72,8 +72,16 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     static Purchase ClearWait => new(ClearsUnasked, 50863, Text(50864), static () => IsOn && Data.isCD, static () => Data.clearCDCost, Server.ClearCD);
 
     /// <summary>The first steps cost copper, later ones gold: who wants no questions about one still hears them about the other.</summary>
-    static Purchase InspireSelf => new(Data.selfPlusCostItem?.id == ItemData.GOLD ? InspiresSelfForGoldUnasked : InspiresSelfUnasked, 50865,
-        Text(50866, Data.selfPlusCostItem?.name), static () => IsOn && !Data.isSelfPlusMax, static () => Data.selfPlusCost, Server.InspireSelf);
+    static Purchase InspireSelf
+    {
+        get
+        {
+            var paid = Data.selfPlusCostItem;
+            return new(paid?.id == ItemData.GOLD ? InspiresSelfForGoldUnasked : InspiresSelfUnasked, 50865, Text(50866, paid?.name),
+                () => IsOn && !Data.isSelfPlusMax && Data.selfPlusCostItem?.id == paid?.id, static () => Data.selfPlusCost, Server.InspireSelf);
+        }
+    }
+
     static Purchase InspireUnion =>
         new(InspiresUnionUnasked, 50867, Text(50868), static () => IsOn && !Data.isUnionPlusMax, static () => Data.unionPlusCost, Server.InspireUnion);
 
