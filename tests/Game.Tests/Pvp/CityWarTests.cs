@@ -55,8 +55,15 @@ public sealed class CityWarTests : FeatureJourney
         Enter(FREE_JOIN, office: 6);
         Tap("Button_chengDu");
         Until(() => Shows("CampFightJoinCityFace"));
-        Tap("CampFightJoinCityFace/Button_ok_go");
+        lock (World.Gate)
+        {
+            Tap("CampFightJoinCityFace/Button_ok_go");
+            game.StepFor(0.6);
+        }
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.CT_CHENGDU);
+        Tap("CampFightJoinCityFace/Button_ok_go");      // he has waited long for the answer, and still means the same
+        Rest(0.6);
+        Assert.Equal(CITY_ID.CT_CHENGDU, War.GetPlayerUnit(false)!.byCityId);
         Tap("CampFightJoinCityFace/Button_ok_go");
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.NONE);
         var bonus = World.Tables.All<JSCCityBuffCfg>().Values.First(static row => row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute);
@@ -332,6 +339,18 @@ public sealed class CityWarTests : FeatureJourney
         Assert.Equal((3, 3), (before.Length, Opponents().Count(enemy => enemy.nation != before[0].nation)));
 
         CityEnemyRecord[] Opponents() => Ask(new Request13235()).Body<Response13235>()!.enemyList;
+    }
+
+    [Fact]
+    public void Only_the_bonus_that_was_bought_is_celebrated()
+    {
+        Enter(FIGHTING, office: 6);
+        ZORUR.FaceCenter.OpenCampFightAddAttributeFace(CF_ADD_ATTRIBUTE_TYPE.add_personal_attribute);
+        Until(() => Shows("CampFightAddAttributeFace"));
+        AwaitAnswers();
+        TapBeforeAnswer("Grid_buyAtt_grd/buy_go/Button_buy", "Grid_buyAtt_grd/buy_go_2/Button_buy");
+        Assert.Equal((true, false), (Shows("buy_go/Effect_upgrade"), Shows("buy_go_2/Effect_upgrade")));
+        Assert.Equal(1, Player.CountryWar.Bonuses.Values.Sum(static count => (long)count));
     }
 
     [Fact]

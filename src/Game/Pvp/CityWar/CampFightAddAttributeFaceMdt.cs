@@ -69,8 +69,7 @@ public sealed partial class CFAddAttributeItem : ItemBase
     {
         base.OnAwake(viewGO);
         Effect_upgrade.Active = false;
-        Button_buy.OnTap(Buy);
-        Listener.Of(Button_buy.Object).MinInterval = Listener.SlowDoubleClick;
+        Button_buy.OnTapOnce(Buy);
     }
 
     public void UpdateView(CampFightAddAttributeUnit bonus)
@@ -98,7 +97,10 @@ public sealed partial class CFAddAttributeItem : ItemBase
         }
         if (!Player.IsGoldFulfil((uint)row.itemnum)) return;
         var isForTeam = row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute;
-        answer.WaitFor(isForTeam ? MsgCampFight.TeamBonusBought : MsgCampFight.OwnBonusBought, Celebrate);
+        answer.WaitFor(isForTeam ? MsgCampFight.TeamBonusBought : MsgCampFight.OwnBonusBought, about: bonus.id, () =>
+        {
+            if (data?.id == bonus.id) Celebrate();      // he may look at the others by now
+        });
         if (isForTeam) MsgCampFight.Instance.ReqBuyTeamBuff(bonus.id);
         else MsgCampFight.Instance.ReqBuyPersonBuff(bonus.id);
     }

@@ -23,6 +23,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightJoinCityFace);
         view.Button_ok_go.OnTap(() =>
         {
+            if (AreButtonsResting) return;
             if (IsIn) MsgCampFight.Instance.ReqSignOutCity();
             else MsgCampFight.Instance.ReqJoinCity(city);
         });
@@ -42,7 +43,9 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
 
     void Refresh()
     {
+        var wasIn = IsIn;
         dataList = War.GetPlayerList(Player.Country, city);
+        if (IsIn != wasIn) RestButtons();
         rows.Show(dataList.Count);
         var most = War.GetCityUnit(city)?.cfg?.maxPersonNum ?? 0;
         view.Label_cityName_txt.Text = CampFightData.GetCityName(city);

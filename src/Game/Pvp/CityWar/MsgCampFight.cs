@@ -9,13 +9,13 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     public static readonly GameEvent<List<CampFightTeamData>> CountryTeamsTold = new(PanelEventID.EV_CAMPFIGHT_COUNTRY_TEAM);
     public static readonly GameEvent<List<uint>> EnemiesTold = new(PanelEventID.EV_CAMPFIGHT_CHANGE_ENEMY);
     public static readonly GameEvent EntryBought = new(PanelEventID.EV_BUY_ENTERCOUNT);
-    public static readonly GameEvent OwnBonusBought = new(PanelEventID.EV_CAMPFIGHT_BUY_PERSON_BUFF);
+    public static readonly GameEvent<uint> OwnBonusBought = new(PanelEventID.EV_CAMPFIGHT_BUY_PERSON_BUFF);
     public static readonly GameEvent OwnStateTold = new(PanelEventID.EV_CAMPFIGHT_PERSONINFOR);
     public static readonly GameEvent<uint, uint> PhaseTold = new(PanelEventID.EV_ACTIVE_TIME);
     public static readonly GameEvent RankingTold = new(PanelEventID.EV_CAMPFIGHT_PERSON_RANKING);
     public static readonly GameEvent SaveRefused = new("EV_CAMPFIGHT_SAVE_REFUSED");
     public static readonly GameEvent<int, int> SignedUp = new(PanelEventID.EV_CAMPFIGHT_SIGN_CITY);
-    public static readonly GameEvent TeamBonusBought = new(PanelEventID.EV_CAMPFIGHT_BUY_TEAM_BUFF);
+    public static readonly GameEvent<uint> TeamBonusBought = new(PanelEventID.EV_CAMPFIGHT_BUY_TEAM_BUFF);
     public static readonly GameEvent<(COUNTRY Country, CITY_ID City)> TeamTold = new(PanelEventID.EV_CAMPFIGHT_TEAM_PLAYER);
 
     const double BetweenRequests = 1;
@@ -38,8 +38,14 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
             ResChangeCity(message);
         });
         On<Response13211>(static message => ResEnemies(message, message.Body<Response13211>()?.enemyList));
-        On<Response13213>(static message => Done(message, OwnBonusBought));
-        On<Response13215>(static message => Done(message, TeamBonusBought));
+        On<Response13213>(static message =>
+        {
+            if (message is { code: 0, self: Request13213 ask }) OwnBonusBought.Raise(ask.buffID);
+        });
+        On<Response13215>(static message =>
+        {
+            if (message is { code: 0, self: Request13215 ask }) TeamBonusBought.Raise(ask.buffID);
+        });
         On<Response13217>(ResPersonScoreRanking);
         On<Response13223>(static message =>
         {
