@@ -98,6 +98,18 @@ public sealed class HallOfFameTests : FeatureJourney
     }
 
     [Fact]
+    public void A_line_up_that_is_not_known_yet_is_not_shown_empty()
+    {
+        Open();
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenHallOfFameChallengeFace(Hall.masterInfos[3]);
+            Tap("HallOfFameChallengeFace/SpriteHuawen_go");
+            Until(() => hand.Reads("正在读取对手信息"));
+        }
+    }
+
+    [Fact]
     public void What_another_battle_has_brought_is_no_prize_of_the_hall()
     {
         using var game = SignedIn.At(level: 60);

@@ -61,7 +61,11 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.benzhen_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
         view.Button_close_go.OnTap(Screens.CloseHallOfFameChallengeFace);
-        view.SpriteHuawen_go.OnTap(() => Screens.OpenTeamFace(master.roleid, 0));
+        view.SpriteHuawen_go.OnTap(() =>
+        {
+            if (Other == null) Say(NotReadYet);
+            else Screens.OpenTeamFace(master.roleid, 0);
+        });
         view.challenge_sp.OnTap(Challenge);
     }
 
