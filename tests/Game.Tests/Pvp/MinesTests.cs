@@ -260,6 +260,27 @@ public sealed class MineJourney : FeatureJourney
     }
 
     [Fact]
+    public void What_comes_late_of_an_area_that_was_left_fills_no_other()
+    {
+        SignIn(player =>
+        {
+            World.Clock.Set(new DateTimeOffset(2026, 12, 23, 12, 0, 0, TimeSpan.FromHours(8)));
+            player.Level = 55;
+            player.Enter(World.Shared<Alliances>().Found("旗下", "", player.Id, World), World);
+        });
+        var mines = ZORUR.GameDataMgr.grabInterServiceData;
+        MsgGrabInterService.Instance.Req15103();
+        Until(() => mines.grabAreaList.Count == 6);
+        MsgGrabInterService.Instance.Req15105(5);
+        ZORUR.FaceCenter.OpenGrabInterServiceAreaFaceMdt(mines.grabAreaList.Find(static area => area.location == 6)!);
+        Until(() => mines.areaInfoDic.ContainsKey(6));
+        AwaitAnswers();
+        var leader = Text("maxunion_txt");
+        MsgGrabInterService.AreaTold.Raise(mines.areaInfoDic[5]);
+        Assert.Equal(leader, Text("maxunion_txt"));
+    }
+
+    [Fact]
     public void A_tap_on_a_seat_attacks_it_and_who_holds_one_may_be_encouraged()
     {
         SignIn(player =>
@@ -302,6 +323,21 @@ public sealed class MineJourney : FeatureJourney
         Tap("GrabInterServiceAreaFace/side/ChangeBtn_sp");
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Player.Gold == gold - 20 && Text("change_txt") == "鼓舞 40元宝");
+
+        lock (World.Gate)
+        {
+            Tap("GrabInterServiceAreaFace/side/ChangeBtn_sp");
+            Tap("DialogFace/Btn_go/OKBtn_sp");
+            Until(() => !Shows("DialogFace"));
+            Tap("GrabInterServiceAreaFace/side/ChangeBtn_sp");
+            Until(() => Shows("DialogFace"));
+        }
+        Until(() => Player.Gold == gold - 60);
+        AwaitAnswers();
+        Tap("DialogFace/Btn_go/OKBtn_sp");      // he was told 40 once more, and the next one costs more than that
+        Rest(0.5);
+        Assert.Equal(gold - 60, Player.Gold);
+        Tap("DialogFace/Btn_go/CancelBtn_sp");
         Tap("GrabInterServiceAreaFace/window_sp/Close_sp");
         Until(() => !Shows("GrabInterServiceAreaFace"));
     }

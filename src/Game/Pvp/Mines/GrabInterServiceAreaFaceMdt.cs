@@ -38,14 +38,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         view.result_go.OnTap(() => view.result_pn.Object.Active = false);
         view.chatbtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Alliance));
         view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
-        view.ChangeBtn_sp.OnTap(() =>
-        {
-            if (areaInfo is not { addBuff: 1 }) return;
-            if (Player.Gold < areaInfo.buffCost) Say(TooLittleGold);
-            else
-                ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, areaInfo.buffCost, $"{PercentPerBuff}%"), DialogType.Cancel_Sure,
-                    [MsgGrabInterService.Instance.Req15113]);
-        });
+        view.ChangeBtn_sp.OnTap(Encourage);
     }
 
     public override void OnOpen()
@@ -54,6 +47,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         view.result_pn.Object.Active = false;
         While(open: MsgGrabInterService.AreaTold, area =>
         {
+            if (area != null && area.location != gisdArea?.location) return;      // the one that he has left before it came
             areaInfo = area ?? (gisdArea == null ? null : Mines.GetAreaInfoByAreaId(gisdArea.location));
             SetView();
             LookForOwnSeat(isAllTold: area != null);
@@ -86,6 +80,18 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     {
         foreach (var seat in groups.SelectMany(static seats => seats)) seat.OnDestroy();
         groups = [];
+    }
+
+    void Encourage()
+    {
+        if (areaInfo is not { addBuff: 1, buffCost: var price }) return;
+        if (Player.Gold < price) Say(TooLittleGold);
+        else
+            ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, price, $"{PercentPerBuff}%"), DialogType.Cancel_Sure, [() =>
+            {
+                if (areaInfo?.buffCost == price) MsgGrabInterService.Instance.Req15113();
+                else Encourage();      // the last one counts only now, and the next one costs more
+            }]);
     }
 
     void SetView()
