@@ -59,6 +59,23 @@ public sealed class OfficeTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_changed_his_line_up_for_a_rival_still_finds_him_in_the_country_that_he_has_chosen()
+    {
+        Open(0, 0);
+        Tap("Button_wu_go");
+        AwaitAnswers();
+        var seen = Shown();
+        Assert.All(seen, static name => Assert.NotNull(name));
+        VisitLineup(from: "PvpFightForFace");
+        Assert.Equal(seen, Shown());
+        ZORUR.FaceCenter.CloseFightFace();
+        ZORUR.FaceCenter.OpenFightForFace();      // as after a defeat
+        Until(static () => Data.CurSeleteCountry == WU);
+
+        string?[] Shown() => [.. Enumerable.Range(0, 4).Select(row => Text($"challengeList_grid/{row}/office_lb/name_lb"))];
+    }
+
+    [Fact]
     public void Whoever_sits_there_by_now_is_shown_before_he_is_fought()
     {
         Open(0, 0);

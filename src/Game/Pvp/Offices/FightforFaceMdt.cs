@@ -57,9 +57,11 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         WhenRefused<Request10021>(() => AskForRivals(state: 1));      // somebody else may sit there by now
         ShowNews();
         Data.CurSeleteCountry = Player.Country;
-        curCountry = FightForData.ShownFirst(Player.Country);
+        var (isBack, isStillFree) = (openType == OpenType.reopen, Player.Country == COUNTRY.NONE && office == OFFICE_NAME.NONE);
+        curCountry = FightForData.ShownFirst(isBack || isStillFree ? curCountry : Player.Country);      // who is free chooses, and keeps to it after a defeat
         MsgFightfor.Instance.ReqGetCountInfo(COUNTRY.NONE);      // battles and promotions look offices up
-        AskForRivals(state: 2);
+        if (isBack && office == Player.Office && Data.DecideInCludeCountry(curCountry)) ResGetCountryInfo();
+        else AskForRivals(state: 2);
     }
 
     /// <summary>Somebody has come for the player's seat.</summary>
