@@ -7,12 +7,15 @@ public sealed class MsgShop : Handler<MsgShop>
     public static readonly GameEvent ItemsBought = new(PanelEventID.EV_SHOP_BUYED_ITEMS);
     public static readonly GameEvent<ShopResponseData, bool?> ItemsTold = new(PanelEventID.EV_SHOP_ITEMS);
     public static readonly GameEvent<bool, int> StaminaExchanged = new(PanelEventID.EV_SHOP_EXCHANGE_TILI_JINGLI);
-    public static readonly GameEvent<int> TimesTold = new(PanelEventID.EV_SHOP_EXCHANGE_TIMES);
+    public static readonly GameEvent<uint, int> TimesTold = new(PanelEventID.EV_SHOP_EXCHANGE_TIMES);
 
     const int Bought = 7008;
 
     /// <summary>No purchase waits for its answer.</summary>
     public bool isShopReq => !IsAwaited<Request12053>();
+
+    /// <summary>The goods of a shop are on their way.</summary>
+    public bool IsListAwaited => IsAwaited<Request12051>();
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
 
@@ -77,7 +80,7 @@ public sealed class MsgShop : Handler<MsgShop>
     {
         if (message.Body<Response12053>() is not { goodInfo: { } goods }) return;
         Say(Bought);
-        Shops.goodInfo = goods;
+        Shops.Update(goods);
         ItemsBought.Raise();
         if (ZORUR.GameDataMgr.functionData.IsOpenZhengba()) MsgAllianceZhengba.Instance.ReqWwziCount();
         ReportPurchase();
@@ -94,7 +97,7 @@ public sealed class MsgShop : Handler<MsgShop>
     {
         if (message.Body<Response12059>() is not { } answer || message.self is not Request12059 ask) return;
         CountPurchases(ask.goodID, answer.leftTimes);
-        TimesTold.Raise(answer.leftTimes);
+        TimesTold.Raise(ask.goodID, answer.leftTimes);
     }
 
     /// <summary>The top bar tells how much stamina and energy was bought today.</summary>

@@ -49,7 +49,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
         (isAddTenPress, isCutTenPress, tenPress, willbuyNum) = (false, false, 0, 1);
         UpdateWhileOpen(this);
         if (activity is { } served) CloseWith(served);
-        While(open: MsgLogin.PlayerChanged, () =>
+        While(open: [MsgLogin.PlayerChanged, MsgShop.ItemsBought], () =>
         {
             SetView();      // counts anew how many he can pay
             Step(0);

@@ -39,6 +39,14 @@ public sealed class ShopData
     /// <summary>The goods after the last purchase.</summary>
     public GoodRecord? goodInfo;
 
+    /// <summary>What is left of goods after a purchase. Whoever shows them has the same record.</summary>
+    public void Update(GoodRecord bought)
+    {
+        goodInfo = bought;
+        foreach (var goods in shopAllDic.Values.SelectMany(static list => list.goodList).Where(goods => goods.goodID == bought.goodID))
+            (goods.canShop, goods.leftTimes) = (bought.canShop, bought.leftTimes);
+    }
+
     public void UpdateShop(uint group, ShopResponseData list) => shopAllDic[group] = list;
     public ShopResponseData? GetShopResponseData(uint group) => shopAllDic.GetValueOrDefault(group);
 

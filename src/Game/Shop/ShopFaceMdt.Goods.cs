@@ -106,7 +106,7 @@ partial class ShopFaceMdt
 
     void OnReqNewList()
     {
-        if (shopData == null) return;
+        if (shopData == null || MsgShop.Instance.IsListAwaited) return;      // the price on show may be another shop's
         var price = RefreshGold();
         if (!isFree) Say(CannotRefresh);
         else if (Player.IsGoldFulfil((uint)price))

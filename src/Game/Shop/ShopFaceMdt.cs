@@ -46,8 +46,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
             var quality = i + LowestQuality;
             view.Qualities[i].OnTap(() => ChooseQuality(quality));
         }
-        view.refresh_btn_go.OnTap(OnReqNewList);
-        Listener.Of(view.refresh_btn_go).MinInterval = Listener.SlowDoubleClick;
+        view.refresh_btn_go.OnTapOnce(OnReqNewList);
         view.moneyIcon_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon_sp, curMoneyIcon));
         view.moneyIcon1_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon1_sp, curMoneyIcon01));
         view.moneyIcon2_sp.OnPress(isDown => ShowCurrency(isDown, view.moneyIcon2_sp, curMoneyIcon02));
@@ -119,9 +118,6 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 
     void RefreshBuyed()
     {
-        if (shopData == null || Shops.goodInfo is not { } bought) return;
-        foreach (var goods in shopData.goodList.Where(goods => goods.goodID == bought.goodID))
-            (goods.canShop, goods.leftTimes) = (bought.canShop, bought.leftTimes);
         foreach (var row in shopItems) row.Redraw();
     }
 

@@ -240,6 +240,39 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void Goods_that_have_not_come_yet_are_not_refreshed()
+    {
+        const int weapons = 10;
+        Open(weapons);
+        lock (World.Gate)
+        {
+            Tap("shop3");
+            game.StepFor(1);
+            Tap("refresh_btn_go");
+        }
+        AwaitAnswers();
+        Assert.Equal(10000u, Player.Gold);
+    }
+
+    [Fact]
+    public void Who_looks_at_goods_again_before_the_answer_sees_what_the_next_ones_cost()
+    {
+        const string pills = "wrap_other_grd/5/Item1";
+        Open(General);
+        hand.Find("Panel_other_pn")!.Get<ScrollView>()!.MoveBy(new Vector2(0, 700));
+        lock (World.Gate)
+        {
+            Tap(pills);
+            Until(() => Text("Type1_txt") == "40");
+            Tap("ShopBuyFace/BG/Button_Buy_go");
+            game.StepFor(1);
+            Tap(pills);
+            Until(() => Text("Type1_txt") == "40");
+        }
+        Until(() => Text("Type1_txt") == "60");
+    }
+
+    [Fact]
     public void The_merchant_stays_for_his_time_and_the_first_shop_takes_his_place()
     {
         Open(General);
@@ -301,6 +334,21 @@ public sealed class ShopTests : FeatureJourney
         Until(() => Text("Label_cost_num_txt") == "50");
         TapBeforeAnswer("Button_buy_go", "Button_buy_go");
         Assert.Equal(9950u, Player.Gold);
+    }
+
+    [Fact]
+    public void Nobody_buys_copper_before_he_knows_the_price()
+    {
+        SignIn(static player => (player.Level, player.Wealth[ItemData.GOLD]) = (50, 10000));
+        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1);
+        Until(() => Text("Label_cost_num_txt") == "50");
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1);
+            Tap("Button_copper_max_go");
+        }
+        AwaitAnswers();
+        Assert.Equal(10000u, Player.Gold);
     }
 
     [Fact]

@@ -29,6 +29,7 @@ partial class ExchangeUIFaceMdt
 
     void BuyCopper(int times, Func<int, bool> canPay)
     {
+        if (!isPriced) return;
         if (_surp_times < 1) Say(NoneLeftToday);
         else if (!canPay(PriceOf(times))) return;
         else if (Player.Copper >= Player.UpCopper) Say(Spoken.Full);

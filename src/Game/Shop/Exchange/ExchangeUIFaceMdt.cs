@@ -23,6 +23,9 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
     /// <summary>Purchases left today.</summary>
     int _surp_times;
 
+    /// <summary>They were told since it opened: before, nobody knows the price.</summary>
+    bool isPriced;
+
     static ExchangeUIData Asked => ZORUR.GameDataMgr.exchangeData;
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
     static void Say(int id, params object?[] values) => ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_exchange, 0, [Text(id, values)]);
@@ -42,10 +45,10 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
             view.Button_cancel_go })
             close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
         view.Button_unlock_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
-        view.Button_buy_go.OnTap(OnBuyTiliAndJingli);
+        view.Button_buy_go.OnTapOnce(OnBuyTiliAndJingli);
         view.Button_pills_go.OnTap(TakePills);
-        view.Button_copper_one_go.OnTap(OnBuyCopperOne);
-        view.Button_copper_max_go.OnTap(OnBuyCopperMax);
+        view.Button_copper_one_go.OnTapOnce(OnBuyCopperOne);
+        view.Button_copper_max_go.OnTapOnce(OnBuyCopperMax);
         PrepareChips();
         PreparePoints();
     }
@@ -62,6 +65,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
                 UpdateToHeroChip();
                 break;
             case ET_TO_TILI or ET_TO_JINGLI or ET_TO_COPPER:
+                isPriced = false;
                 While(open: MsgShop.TimesTold, ResExchangeTimes);
                 While(open: MsgShop.StaminaExchanged, ResExchangeTiliAndJingli);
                 While(open: MsgShop.CopperExchanged, ResExchangeCopper);
@@ -106,9 +110,10 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
     static void AskForTimes() =>
         MsgShop.Instance.ReqShopExchangeTimes((uint)Asked.ExchangeID, (uint)(CfgMgr.Instance.GetGoodsCfg(Asked.ExchangeID)?.type ?? 0));
 
-    void ResExchangeTimes(int times)
+    void ResExchangeTimes(uint goods, int times)
     {
-        _surp_times = times;
+        if (goods != Asked.ExchangeID) return;      // what was asked for before it, or by the top bar
+        (isPriced, _surp_times) = (true, times);
         Redraw();
     }
 
@@ -167,6 +172,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     void OnBuyTiliAndJingli()
     {
+        if (!isPriced) return;
         var (held, most) = Asked.Type == ET_TO_TILI ? (Player.Tili, Player.MaxEnergy) : (Player.Jingli, Player.MaxVigour);
         if (most < 0 || held >= most) Say(Spoken.Full);
         else if (Player.IsGoldFulfil((uint)CostPrice)) MsgShop.Instance.ReqShopExchangeTiliAndJingli((uint)Asked.ExchangeID);
