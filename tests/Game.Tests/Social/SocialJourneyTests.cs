@@ -25,6 +25,28 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_reads_another_letter_by_now_goes_on_reading_when_the_first_is_emptied()
+    {
+        SignIn();
+        lock (World.Gate) Player.Send(World, "另一封", "还没读", "", (ItemData.COPPERID, 1));
+        MsgYouJian.Instance.ReqHuoQuYouJian();
+        Until(() => ZORUR.GameDataMgr.youJianData.youJianLieBiao.Count == Player.Mail.Letters.Count);
+        var (first, second) = (Player.Mail.Letters.Find(static letter => letter.Items.Count > 0)!, Player.Mail.Letters[^1]);
+        lock (World.Gate)
+        {
+            Screens.OpenYouJianChaKan(first.Id);
+            Tap("YouJianChaKanFace/hanFuJian_go/Btn_lingQu_sp");
+            Screens.CloseYouJianChaKan();
+            Until(() => !Shows("YouJianChaKanFace"));
+            Screens.OpenYouJianChaKan(second.Id);
+            Until(() => Text("YouJianChaKanFace/biaoTi_txt") == second.Title);
+        }
+        Until(() => first.State == Letter.Settled);
+        AwaitAnswers();
+        Assert.Equal(second.Title, Text("YouJianChaKanFace/biaoTi_txt"));
+    }
+
+    [Fact]
     public void Somebody_from_a_board_becomes_a_friend_and_answers()
     {
         SignIn(static player => player.Level = 30);
@@ -42,6 +64,29 @@ public sealed class SocialJourneyTests : FeatureJourney
         Tap("ChatPrivateFace/send_sp");
         Until(() => Player.Chat.Private.Count(message => message.sendID == other.Id) >= 2);      // thanks for the friendship, and the answer
         Assert.Empty(Player.Chat.Unanswered);
+    }
+
+    [Fact]
+    public void Who_comes_back_from_a_line_up_goes_on_choosing_from_the_same_people()
+    {
+        SignIn(static player => player.Level = 30);
+        Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.Recommend);
+        Until(() => Shows("BuddyFace") && Suggested().Length > 0);
+        var seen = Suggested();
+        VisitLineup(from: "BuddyFace");
+        Assert.Equal(seen, Suggested());
+
+        static uint[] Suggested() => [.. ZORUR.GameDataMgr.buddyData.GetRecommendList().Select(static unit => unit.id)];
+    }
+
+    [Fact]
+    public void A_card_tells_how_strong_somebody_is_now()
+    {
+        SignIn(static player => player.Level = 30);
+        var other = Somebody;
+        ZORUR.GameDataMgr.arenaData.otherPlayerDic[other.Id] = new() { roleId = other.Id, power = 1 };      // when the player was in the arena last
+        Screens.OpenWanJiaXinXi(other.Id, other.Name);
+        Until(() => Text("WanJiaXinXiFace/MainObj_go/zhanLi_txt") == $"{other.Power}");
     }
 
     [Fact]
@@ -65,6 +110,31 @@ public sealed class SocialJourneyTests : FeatureJourney
         });
         Rest(1);
         Assert.Equal((0, asking.Length), (refused.Count, Player.Social.Friends.Intersect(asking).Count()));
+    }
+
+    [Fact]
+    public void Another_tap_for_who_was_rejected_leaves_the_next_one()
+    {
+        const string reject = "MUI_WaitingList_warp/0/WaitingLis_go/disagreement_btn";
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.BeginDay(World);
+            player.Social.Applicants = [.. World.Robots.Near(30).Take(3).Select(static robot => robot.Id)];
+        });
+        Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.WaitingList);
+        Until(() => Shows("BuddyFace") && ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == 3);
+        lock (World.Gate)
+        {
+            Tap(reject);
+            game.StepFor(0.6);
+        }
+        Until(static () => ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == 2);
+        Tap(reject);
+        Rest(0.5);
+        Assert.Equal(2, Player.Social.Applicants.Count);
+        Tap(reject);
+        Until(() => Player.Social.Applicants.Count == 1);
     }
 
     [Fact]
@@ -146,6 +216,27 @@ public sealed class SocialJourneyTests : FeatureJourney
         Rest(0.6);
         Assert.Equal((true, tab == ChatTab.Private), (Shows("LiaoTianFace"), Shows("ChatPrivateFace")));
         Assert.Equal(tab, ZORUR.GameDataMgr.liaoTianData.toggleIndex);
+    }
+
+    [Fact]
+    public void Whoever_is_chosen_for_a_talk_is_shown_before_something_can_be_sent_to_him()
+    {
+        SignIn(static player => player.Level = 30);
+        var talks = ZORUR.GameDataMgr.liaoTianData;
+        Robot[] people = [.. World.Robots.Near(30).Take(2)];
+        foreach (var person in people)
+        {
+            (talks.sendID, talks.sendName) = ((int)person.Id, person.Name);
+            talks.AddPrivateChatTarget();
+        }
+        Screens.OpenLiaoTian(ChatTab.Private);
+        Until(() => Text("ChatPrivateFace/target_txt")?.Contains(people[1].Name, StringComparison.Ordinal) == true);
+        var other = talks.GetPrivateChatTargetList().FindIndex(talk => talk.chatObjID == people[0].Id);
+        lock (World.Gate)
+        {
+            Tap($"chatTarget_wrap/{other}/bg_sp");
+            Assert.Contains(people[0].Name, Text("ChatPrivateFace/target_txt"));
+        }
     }
 
     /// <summary>The button says what it does.</summary>

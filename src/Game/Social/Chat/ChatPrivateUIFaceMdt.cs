@@ -161,7 +161,7 @@ public sealed partial class ChatTargetItem : ItemBase
     void changeTareget()
     {
         (Chats.sendID, Chats.sendName) = ((int)chatID, chatName);
-        MsgLiaoTian.Instance.ReqPrivateChatLogState(chatID, ChatRecord.Read);
+        LiaoTianData.PartnerChanged.Raise();      // at once: what is sent now goes there
     }
 
     void deleteObj()

@@ -72,7 +72,6 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
         {
             mail.state = YouJianData.Settled;
             Mails.itemList = mail.itemList;
-            ZORUR.FaceCenter.youJianChaKanFaceMdt?.setData(claimed);
             Prizes.Show(mail.itemList.Select(static it => (it.itemID, it.itemNum)));
             Claimed.Raise();
         }

@@ -28,7 +28,11 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
     public override void OnOpen()
     {
         (view.neiRong_pn.Depth, view.Item_pn.Depth) = (view.depth + 1, view.depth + 2);
-        While(open: MsgYouJian.Claimed, setPanel);
+        While(open: MsgYouJian.Claimed, () =>
+        {
+            setData(mailId);
+            setPanel();
+        });
         setPanel();
     }
 
