@@ -42,6 +42,7 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
 
     void Rename()
     {
+        if (!view.Label_Info_txt.Object.Active && !view.Label_Cost_txt.Object.Active) return;      // nobody has told him yet what it costs
         if (Player.roleNameTimes < NameRules.Free || Player.IsGoldFulfil(NameRules.Price)) RoleNames.Ask(view.NameInput_ip);
     }
 
