@@ -43,6 +43,27 @@ public sealed class ChestTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_follows_a_line_of_tasks_comes_back_to_it_although_a_chest_waits()
+    {
+        SignIn(player =>
+        {
+            player.Level = 40;
+            player.BeginDay(World);
+            player.Add(ItemData.ACTIVEVALUE, 120);
+        });
+        ZORUR.FaceCenter.OpenTaskFace(0);
+        Until(() => Shows("Obj_DailyBox_go"));
+        Tap("Toggle_ArchieveTask_tog");
+        Until(() => Shows("Obj_ArchieveTask_go"));
+        ZORUR.FaceCenter.OpenShopFace(1);
+        Until(() => Shows("ShopFace"));
+        ZORUR.FaceCenter.CloseShopFace();
+        Until(() => Shows("TaskFace"));
+        Rest(0.3);
+        Assert.True(Shows("Obj_ArchieveTask_go"));
+    }
+
+    [Fact]
     public void One_tap_claims_the_tasks_of_the_day_and_opens_the_chests_too()
     {
         SignIn(player =>
