@@ -137,9 +137,10 @@ partial class UITileFaceMdt
 
     void ShowExperience(PlayerData player)
     {
-        var share = player.Exp == 0 || player.UpExp == 0 ? 0 : player.Exp / (float)player.UpExp;
+        var isGrowing = player.Level < player.MaxLevel;
+        var share = !isGrowing ? 1 : player.Exp == 0 || player.UpExp == 0 ? 0 : player.Exp / (float)player.UpExp;
         view.Sprite_expSlider_sp.FillAmount = share;
-        view.Label_exp_txt.Text = JSUtil.GetPercent(share, 0);
+        view.Label_exp_txt.Text = isGrowing ? JSUtil.GetPercent(share, 0) : "Max";
     }
 
     /// <summary>More than what comes back by itself is blue.</summary>
