@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -51,12 +52,26 @@ public abstract class FeatureJourney : ScreenTest
         lock (World.Gate) Player.Power = 900_000_000;
     }
 
+    /// <summary>The question may be about what the server keeps: it waits until that changes nothing, unless a test holds the server up.</summary>
+    protected new void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "") => base.Until(() =>
+    {
+        var isQuiet = World.Gate.TryEnter(millisecondsTimeout: 50);
+        try
+        {
+            return condition();
+        }
+        finally
+        {
+            if (isQuiet) World.Gate.Exit();
+        }
+    }, what);
+
     protected void Tap(string path)
     {
         string? problem = "";
         try
         {
-            Until(() => (problem = game.Tap(hand, path)) == null, $"tap {path}");
+            base.Until(() => (problem = game.Tap(hand, path)) == null, $"tap {path}");
         }
         catch (TimeoutException late)
         {
@@ -109,6 +124,17 @@ public abstract class FeatureJourney : ScreenTest
             game.StepFor(0.1);
         }
         AwaitAnswers();
+    }
+
+    /// <summary>To the line-up, and back to the screen that lay there before.</summary>
+    protected void VisitLineup(string from)
+    {
+        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Until(() => Shows("TeamFace"));
+        Rest(0.6);
+        ZORUR.FaceCenter.CloseTeamFace();
+        Until(() => Shows(from) && !Shows("TeamFace"));
+        Rest(0.6);
     }
 
     protected static bool IsLocked => !ZAD.GlobalGOMgr.IsClick2D;
