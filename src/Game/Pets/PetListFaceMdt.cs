@@ -40,7 +40,7 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
         view.Panel_petList_pn.Depth = view.Panel_chipList_pn.Depth = view.depth + 1;
         While(open: MsgPet.Told, UpdatePanel);
         While(open: MsgProp.StockChanged, UpdatePanel);
-        isFresh = openType != OpenType.reopen;      // who comes back from a screen above finds the lists as he left them
+        isFresh = !IsBack;      // who comes back from a screen above finds the lists as he left them
         UpdatePanel();
     }
 

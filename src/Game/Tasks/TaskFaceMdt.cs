@@ -39,7 +39,7 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
         While(open: MsgTask.Pushed, Refresh);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, Refresh);
         While(open: MsgTask.Rewarded, Refresh);
-        if (openType == OpenType.reopen) Choose(Tasks.toggle);      // who follows a task comes back to those that he has read
+        if (IsBack) Choose(Tasks.toggle);      // who follows a task comes back to those that he has read
         else Choose(!isUnlocked ? Lines : Tasks.TaskBoxRedHint ? Daily : Tasks.GetTaskDailyList().Count > 0 ? Tasks.toggle : Lines);
         MsgTask.Instance.ReqTaskList();
     }

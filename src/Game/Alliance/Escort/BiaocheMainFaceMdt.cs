@@ -36,7 +36,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     {
         JSUtil.AddUIAnchorByPixel(view.Button_help_go, ScreenSide.TopRight, new(-50, -190), go);
         JSUtil.AddUIAnchorByPixel(view.Button_out_go, ScreenSide.BottomRight, new(-160, 80), go);
-        if (openType != OpenType.reopen) (InOutState, mapPlace) = (false, 1);
+        if (!IsBack) (InOutState, mapPlace) = (false, 1);
         view.Button_out_go.Active = !InOutState;
         SetUpdateBtnState(true);
         view.Button_into_go.OnTap(OnClickIntoBtn);

@@ -41,7 +41,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
             if (Activities.curSeleteType is ChallengeGifts or HolidayGifts or XSZK) UpdateData(isNews: true);
         });
         UpdateWhileOpen(this);
-        if (openType == OpenType.reopen) UpdateData(isNews: true);      // the list stays where it was
+        if (IsBack) UpdateData(isNews: true);      // the list stays where it was
         else Choose();
     }
 

@@ -43,7 +43,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         foreach (var list in (Panel[])[view.Info_pn, view.Panel_VIPLB_pn, view.Panel_CZJJ_pn, view.Panel_expenseWeek_pn, view.Panel_EncryptedExchange_pn])
             list.Depth = view.depth + 2;
         Choose();
-        if (openType != OpenType.reopen) ShowChosenTab();
+        if (!IsBack) ShowChosenTab();
         UpdateWhileOpen(this);
         While(open: MsgVip.Recharged, static () => MsgActivity.Instance.ReqHuoQu());
         While(open: MsgActivity.MonthCardTold, upDataYueKa);

@@ -31,7 +31,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         itemList = ItemBase.Rows<GodEquipStrengItem>(view.tiaojian_list.Object);
         chosen = null;
         heroItemList.Clear();
-        var left = openType == OpenType.reopen ? _curHero : null;      // who fetches what is missing comes back to whom he fetched it for
+        var left = IsBack ? _curHero : null;      // who fetches what is missing comes back to whom he fetched it for
         if (IsOpen(FirstList)) ShowList(left == null ? HeroUnit.FeishengType.mo : curFeishengType);
         if (heroItemList.Find(icon => icon.CurHero?.id == left?.id) is { } wanted) Choose(wanted);
     }

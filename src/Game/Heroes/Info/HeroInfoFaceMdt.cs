@@ -61,7 +61,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         _indexTogger = Roster.CurIndexTogger;
         UpdateHeroList();
         // Screens above have looked at heroes of their own. The line-up of somebody else begins with its first hero.
-        if (openType == OpenType.reopen && _curHero != null && _heroList.Exists(hero => hero.id == _curHero.id)) Roster.CurSeleteHeroId = _curHero.id;
+        if (IsBack && _curHero != null && _heroList.Exists(hero => hero.id == _curHero.id)) Roster.CurSeleteHeroId = _curHero.id;
         Show(IsOfOther ? strip.Find(static icon => icon.ID > 0)?.ID ?? _heroList[0].id
             : Roster.IsHaveHero(Roster.CurSeleteHeroId) ? Roster.CurSeleteHeroId : _heroList[0].id);
     }

@@ -80,7 +80,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         UpdateWhileOpen(this);
         view.Panel_Info_pn.Depth = view.Panel_heroList_pn.Depth = view.depth + 1;
         view.Sprite_Bg_bottom_go.Active = view.tips_sp.Object.Active = view.story_sp.Object.Active = IsOwn;
-        ChooseRightTab(openType == OpenType.reopen ? rightTab : Context.openRightType);
+        ChooseRightTab(IsBack ? rightTab : Context.openRightType);
         if (IsOwn)
         {
             While(open: HeroData.DetailsTold, UpdatePanel);
@@ -93,7 +93,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             While(open: [MsgLogin.PlayerChanged, MsgHero.Told, MsgHero.SlotBought, MsgProp.StockChanged, MsgEquip.StockChanged], () => areHintsOutdated = true);
             While(open: UIMgr.CLOSE_PANEL, (PanelVO closed) => areHintsOutdated |= closed.id == PanelID.PetUpgrowFace);      // another pet may follow now
         }
-        if (openType == OpenType.reopen)
+        if (IsBack)
         {
             if (Roster.IsHaveHero(returnsTo)) Roster.CurSeleteHeroId = returnsTo;
         }

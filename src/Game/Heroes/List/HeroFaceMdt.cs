@@ -75,7 +75,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         curTogType = Roster.curHeroPanelTog;
         pointedAt = null;
         ShowTab();
-        Refill(isKept: openType == OpenType.reopen);
+        Refill(isKept: IsBack);
         TakeSlots();
     }
 

@@ -29,7 +29,7 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
     {
         view.Panel_Card_pn.Depth = view.depth + 1;
         view.dragScroll_go.GetOrAdd<DragScroll>().Target = view.Panel_Card_pn.Get<ScrollView>();
-        if (openType != OpenType.reopen) curCountry = COUNTRY.WEI;      // who comes back from a hero finds his country as he left it
+        if (!IsBack) curCountry = COUNTRY.WEI;      // who comes back from a hero finds his country as he left it
         view.Tabs[(int)curCountry - 1].SetQuietly(true);
         While(open: MsgProp.StockChanged, ShowCount);
         UpdateUI();

@@ -37,7 +37,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         While(open: MsgRequestManage.Renewed, MsgLevel.Instance.ReqMingjiangceEnterCount);
         isPlayAnimation = false;
         UpdateWhileOpen(this);
-        if (openType == OpenType.reopen) Levels.curMapID = _curCheckPoint.id;      // other stages may have been looked at meanwhile
+        if (IsBack) Levels.curMapID = _curCheckPoint.id;      // other stages may have been looked at meanwhile
         Fill();
         MsgLevel.Instance.ReqMingjiangceEnterCount();      // who comes here from a thing that he looks for has not seen the map
     }

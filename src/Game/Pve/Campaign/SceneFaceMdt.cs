@@ -109,7 +109,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         While(open: LevelMgr.ResultTold, static () => ShowTitleBar(false));
         While(open: GlobalGOMgr.ScreenResized, FitPages);
         FitPages();
-        if (openType == OpenType.reopen && _curChapter is { } left) Levels.curChapterId = left.id;      // other modes have chapters, too
+        if (IsBack && _curChapter is { } left) Levels.curChapterId = left.id;      // other modes have chapters, too
         Refresh();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
 
     public override void OnOpen()
     {
-        MsgArena.Instance.ReqArenaInfo(openType == OpenType.reopen ? 0u : 1);      // who comes back from his line-up has changed it for those whom he saw
+        MsgArena.Instance.ReqArenaInfo(IsBack ? 0u : 1);      // who comes back from his line-up has changed it for those whom he saw
         UpdateWhileOpen(this);
         view.OppGridScrollView_pn.Depth = view.depth + 1;
         view.loading_pn.Depth = view.depth + 2;

@@ -22,7 +22,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
 
     public override void OnInit()
     {
-        if (openType != OpenType.reopen) isListOut = false;
+        if (!IsBack) isListOut = false;
         view.startDefCar_sp.OnTap(Screens.OpenCrossAreaDefCarReadyMdtFace);
         view.carList_sp.OnTap(OnCarListClick);
         view.chat_sp.OnTap(static () => Screens.OpenLiaoTian(ChatTab.AllServers));

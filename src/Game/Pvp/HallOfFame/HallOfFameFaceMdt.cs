@@ -42,7 +42,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
 
     public override void OnInit()
     {
-        if (openType != OpenType.reopen) front = 0;
+        if (!IsBack) front = 0;
         var places = view.heros_go.Transform.Children;
         foreach (var place in places)
         {

@@ -35,7 +35,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         While(open: [MsgLogin.LevelReached, MsgRequestManage.Renewed], row!.Refresh);
         Notify(null);
         var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => ZORUR.GameDataMgr.functionData.IsOpenFunction(id)).ToList();
-        if (openType != OpenType.reopen) left = Start;
+        if (!IsBack) left = Start;
         row!.Current = CardRow.StepOf(left);
         row.Show(shown, () =>
         {

@@ -57,10 +57,10 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         WhenRefused<Request10021>(() => AskForRivals(state: 1));      // somebody else may sit there by now
         ShowNews();
         Data.CurSeleteCountry = Player.Country;
-        var (isBack, isStillFree) = (openType == OpenType.reopen, Player.Country == COUNTRY.NONE && office == OFFICE_NAME.NONE);
-        curCountry = FightForData.ShownFirst(isBack || isStillFree ? curCountry : Player.Country);      // who is free chooses, and keeps to it after a defeat
+        var isStillFree = Player.Country == COUNTRY.NONE && office == OFFICE_NAME.NONE;
+        curCountry = FightForData.ShownFirst(IsBack || isStillFree ? curCountry : Player.Country);      // who is free chooses, and keeps to it after a defeat
         MsgFightfor.Instance.ReqGetCountInfo(COUNTRY.NONE);      // battles and promotions look offices up
-        if (isBack && office == Player.Office && Data.DecideInCludeCountry(curCountry)) ResGetCountryInfo();
+        if (IsBack && office == Player.Office && Data.DecideInCludeCountry(curCountry)) ResGetCountryInfo();
         else AskForRivals(state: 2);
     }
 

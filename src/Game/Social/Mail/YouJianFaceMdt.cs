@@ -26,7 +26,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
         view.Panel_equip_pn.Depth = view.depth + 1;
         While(open: MsgYouJian.Told, () => upDataPanel(isKept: true));
         While(open: MsgYouJian.AllClaimed, yiJianLingQu);
-        upDataPanel(isKept: openType == OpenType.reopen);
+        upDataPanel(isKept: IsBack);
     }
 
     public override void OnDestroy()

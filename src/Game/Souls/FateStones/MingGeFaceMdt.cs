@@ -86,7 +86,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         While(open: MsgProp.StockChanged, UpdatePanel);
         While(open: MsgLogin.LevelReached, ShowNewPlaces);
         strip.Refresh();
-        if (openType != OpenType.reopen) left = (0, 1);      // the first of the line-up, whoever was chosen elsewhere
+        if (!IsBack) left = (0, 1);      // the first of the line-up, whoever was chosen elsewhere
         strip.Choose(left.Hero);
     }
 

@@ -34,6 +34,9 @@ public abstract class IMediator
     public bool isPlayCloseTween;
     public OpenType openType;
 
+    /// <summary>The player comes back from a screen that has taken this one's place: he goes on with what he left here.</summary>
+    protected bool IsBack => openType == OpenType.reopen;
+
     /// <summary>Its place among all requests to open a screen.</summary>
     internal int request;
 

@@ -36,7 +36,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         view.ItemScrollView_pn.Depth = view.depth + 1;
         While(open: MsgEmbattle.LevelRaised, OnEventUpLevel);
         While(open: MsgEmbattle.Told, OnData);
-        isShown = openType == OpenType.reopen;      // who fetches notes comes back to the formation that he left
+        isShown = IsBack;      // who fetches notes comes back to the formation that he left
         ShowNotes();
         UpdateWhileOpen(this);
         MsgEmbattle.Instance.ReqEmbattleInfo((uint)id);

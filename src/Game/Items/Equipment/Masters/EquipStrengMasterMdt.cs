@@ -45,7 +45,7 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
     public override void OnOpen()
     {
         hero = Roster.GetHeroUnit(Roster.CurSeleteHeroId);
-        if (openType != OpenType.reopen) _curTog = equip_streng;
+        if (!IsBack) _curTog = equip_streng;
         var (hasEquipment, hasTreasures) = (IsWhole(hero?.wearEquip[..Equipment]), IsWhole(hero?.wearEquip[Equipment..]));
         for (var i = 0; i < tabs.Length; i++)
         {
