@@ -15,7 +15,7 @@ partial class MsgHero
     }
 
     /// <summary>A battle has begun meanwhile, with somebody else: he stays the opponent, and nobody waits for this one any more.</summary>
-    static bool IsTooLate => ZORUR.LevelMgr.IsLoading || ZAD.SceneMgr.isloading;
+    static bool IsTooLate => ZORUR.LevelMgr.IsLeaving;
 
     static void ResCheckPlayerInfo(ServerMessage message)
     {

@@ -24,6 +24,9 @@ partial class LevelMgr
     /// <summary>A stage is on its way: no other can be entered.</summary>
     public bool IsLoading { get; set; }
 
+    /// <summary>A stage or another scene is on its way: what was asked for the one before comes too late.</summary>
+    public bool IsLeaving => IsLoading || ZAD.SceneMgr.isloading;
+
     /// <summary>Enters a stage, if its rules allow it. The player hears why not.</summary>
     /// <param name="param1">An extra value of the mode.</param>
     public void EnterCheckPoint(uint mapID, string bossId = "", COUNTRY country = COUNTRY.NONE, OFFICE_NAME office = OFFICE_NAME.NONE, string officeId = "",

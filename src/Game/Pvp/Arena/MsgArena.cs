@@ -216,7 +216,7 @@ public sealed class MsgArena : Handler<MsgArena>
     }
 
     /// <summary>Whoever has gone into a battle before his recording came would watch that one in its place.</summary>
-    static bool IsFighting => ZORUR.LevelMgr.IsLoading || ZAD.SceneMgr.isloading || GameMgr.instance != null;
+    static bool IsFighting => ZORUR.LevelMgr.IsLeaving || GameMgr.instance != null;
 
     static void ResGetReplayData(ServerMessage message)
     {
