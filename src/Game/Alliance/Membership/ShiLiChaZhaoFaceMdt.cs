@@ -26,7 +26,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.none_txt.Object.Active = false;
         While(open: MsgShiLi.SearchTold, () =>
         {
-            RestButtons();      // under the finger may be the way to take an application back
+            RestIfMoved(Found.Select(static union => (union.unionID, union.applyState)));
             rows.Show(Found);
             view.none_txt.Object.Active = Found.Count == 0;
         });

@@ -11,7 +11,6 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     const int VoiceGroup = 2;      // kind of the voice service
 
     ListRows<ShiLiItem, Response12183.UnionInfo>? rows;
-    (uint Union, uint State)[] shown = [];
     int leiXing;
     uint unionID, masterID;
     string groupId = "", masterName = "";
@@ -53,7 +52,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         ShowPage(isFounding: false);
         view.huaFeiShuLiang_txt.Text = Cost.ToString(CultureInfo.InvariantCulture);
         Data.unionList.Clear();
-        (unionID, shown) = (0, []);
+        unionID = 0;
         MsgShiLi.Instance.ReqJiaRu(Data.curPage);
         ShowRule(0);
     }
@@ -70,9 +69,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     {
         if (rows == null) return;
         Data.shengQingPaiXu();
-        (uint, uint)[] now = [.. Data.unionList.Select(static union => (union.unionID, union.applyState))];
-        if (shown.Length > 0 && !now.SequenceEqual(shown)) RestButtons();      // under the finger is another one now, or the way to take it back
-        shown = now;
+        RestIfMoved(Data.unionList.Select(static union => (union.unionID, union.applyState)));
         var isEmpty = Data.unionList.Count == 0;
         view.exist_go.Active = !isEmpty;
         view.noExist_go.Active = isEmpty;

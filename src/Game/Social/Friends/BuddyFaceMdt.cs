@@ -20,7 +20,6 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     Page[] pages = [];
     List<BuddyUnit> shown = [];
-    int shownCount;
     BuddyToggle FaceToggle;
     bool BtnCD, showRecommend, isAllAgree, isAllDisAgree;
     float CDtimer;
@@ -71,7 +70,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     public override void OnOpen()
     {
-        if (openType != OpenType.reopen) MsgBuddy.Instance.ReqRecommendList();      // who comes back from a line-up is still choosing
+        if (!IsBack) MsgBuddy.Instance.ReqRecommendList();      // who comes back from a line-up is still choosing
         MsgBuddy.Instance.ReqBuddyList();      // who is there changes without news
         foreach (var page in pages) page.Panel.Depth = view.depth + 1;
         (showRecommend, BtnCD) = (false, false);
@@ -153,8 +152,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             enemy => Buddies.GetEnemyList(),
             _ => friends,
         };
-        if (isKept && shown.Count < shownCount) RestButtons();      // the next one is under the finger, and another tap still means who is gone
-        shownCount = shown.Count;
+        RestIfMoved(shown.Select(static buddy => buddy.id), isKept);
         view.BuddyListInfo_txt.Object.Active = friends.Count == 0;
         view.BuddyNum_txt.Text = view.WaitBuddyNum_lb.Text = $"{friends.Count}/{Buddies.GetBuddyLimit()}";
         view.Energy_txt.Text = $"{Buddies.GetAway()}/{Buddies.GetAwayLimit()}";

@@ -9,6 +9,7 @@ partial class MediatorBase<T>
     readonly List<uint> delayed = [];
     readonly List<IZUpdate> updated = [];
     double restsUntil;
+    object?[] listed = [];
 
     /// <summary>Listens to an event from now until the screen closes.</summary>
     protected void While(string open, Action heard) => While(open, _ => heard());
@@ -70,7 +71,20 @@ partial class MediatorBase<T>
     protected void RestButtons() => restsUntil = RunningGame.Current.Clock.RealTime + 0.5;
     protected void RestButtonsUntilAnswered() => restsUntil = double.PositiveInfinity;
 
-    /// <summary>For the buttons of rows that go when they are answered.</summary>
+    /// <summary>
+    /// For the buttons of rows that go, or turn into their opposite, once they are answered: another tap was for what stood there before. They rest when
+    /// rows mean others than at the last call.
+    /// </summary>
+    /// <param name="rows">What each row stands for, with whatever gives its buttons another meaning.</param>
+    /// <param name="isKept">False when the player has turned to another list.</param>
+    protected void RestIfMoved<TRow>(IEnumerable<TRow> rows, bool isKept = true)
+    {
+        object?[] now = [.. rows];
+        if (isKept && !now.Take(listed.Length).SequenceEqual(listed.Take(now.Length))) RestButtons();
+        listed = now;
+    }
+
+    /// <summary>What such a button does is handed to its row with this.</summary>
     protected void UnlessResting(Action act)
     {
         if (!AreButtonsResting) act();
@@ -108,7 +122,7 @@ partial class MediatorBase<T>
         delayed.Clear();
         foreach (var update in updated) AllUpdate.RemoveUpdate(update);
         updated.Clear();
-        restsUntil = 0;
+        (restsUntil, listed) = (0, []);
     }
 
     /// <inheritdoc cref="ItemBase.Row{TRow}"/>
