@@ -205,14 +205,10 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         if (Data.challengeTimes == UnionBossRules.Challenges) Say(EnoughTries);
         else if (Data.challengeBuyTimes >= UnionBossRules.MostBought) Say(NoTries);
         else
-        {
-            var price = Price();
-            Screens.OpenDialogFace(Text(BuyText, price, 1), DialogType.Cancel_Sure, [() =>
+            Screens.Ask(static () => Text(BuyText, Price(), 1), static () =>
             {
-                if (price != Price()) Buy();      // the last one has come only now, and the next one costs more
-                else if (Player.IsGoldFulfil(price)) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
-            }]);
-        }
+                if (Player.IsGoldFulfil(Price())) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
+            }, again: Buy);
 
         static uint Price() => (uint)Settings(PricesRow).ElementAtOrDefault((int)Data.challengeBuyTimes);
     }

@@ -123,21 +123,13 @@ public sealed class BiaocheData : IZUpdate
 
     static JSCVipCfg? Vip => ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg;
 
-    /// <summary>Each one costs more. When the last one comes only now, he is asked again.</summary>
+    /// <param name="bought">How many he has bought today: each one costs more.</param>
     bool Offer(Func<uint> bought, int most, int[] prices, int text, Action buy)
     {
-        var before = bought();
-        var (question, answer) = before < most
-            ? (Text(text, PriceList.Of(prices, before)), (Action)Agree)
-            : (Text(NeedsVip), OnSureTOVipPanel);
-        ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [answer], [Text(Sure), Text(Cancel)]);
+        string[] answers = [Text(Sure), Text(Cancel)];
+        if (bought() >= most) ZORUR.FaceCenter.OpenDialogFace(Text(NeedsVip), DialogType.None, [OnSureTOVipPanel], answers);
+        else ZORUR.FaceCenter.Ask(() => Text(text, PriceList.Of(prices, bought())), buy, again: () => Offer(bought, most, prices, text, buy), DialogType.None, answers);
         return false;
-
-        void Agree()
-        {
-            if (bought() == before) buy();
-            else Offer(bought, most, prices, text, buy);
-        }
     }
 
     public void OnSureBuyEscortTimes()

@@ -13,7 +13,6 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 
     ListRows<ChengYuanItem, Response12189.UnionMemberInfo>? members;
     ListRows<ChengYuanItem, Response12203.ApplyMemberInfo>? applicants;
-    int applying;
 
     public override int needPanelNum => 1;
 
@@ -113,8 +112,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 
     void upDataDongTai()
     {
-        if (Data.shengQingLieBiao.Count < applying) RestButtons();      // the next one is under the finger, and another tap still means who is gone
-        applying = Data.shengQingLieBiao.Count;
+        RestIfMoved(Data.shengQingLieBiao.Select(static applicant => applicant.roleID));
         applicants?.Show(Data.shengQingLieBiao, isKept: true);
         view.noApplicant_txt.Object.Active = Data.shengQingLieBiao.Count == 0;
     }
@@ -168,15 +166,8 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     }
 
     /// <summary>An alliance ends with its leader: who has become one while he was asked is asked again.</summary>
-    static void tuiChuClick()
-    {
-        var isLeader = Data.myZhiWei == Office.Leader;
-        ZORUR.FaceCenter.OpenDialogFace(Text(isLeader ? ReallyDissolve : ReallyLeave), DialogType.Cancel_Sure, [() =>
-        {
-            if (isLeader == (Data.myZhiWei == Office.Leader)) MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID);
-            else tuiChuClick();
-        }]);
-    }
+    static void tuiChuClick() => ZORUR.FaceCenter.Ask(static () => Text(Data.myZhiWei == Office.Leader ? ReallyDissolve : ReallyLeave),
+        static () => MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID));
 }
 
 [Template("UI/Union/YongYouShiLiFace")]

@@ -86,12 +86,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     {
         if (areaInfo is not { addBuff: 1, buffCost: var price }) return;
         if (Player.Gold < price) Say(TooLittleGold);
-        else
-            ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, price, $"{PercentPerBuff}%"), DialogType.Cancel_Sure, [() =>
-            {
-                if (areaInfo?.buffCost == price) MsgGrabInterService.Instance.Req15113();
-                else Encourage();      // the last one counts only now, and the next one costs more
-            }]);
+        else ZORUR.FaceCenter.Ask(() => Text(AskToPay, areaInfo?.buffCost, $"{PercentPerBuff}%"), MsgGrabInterService.Instance.Req15113, again: Encourage);
     }
 
     void SetView()

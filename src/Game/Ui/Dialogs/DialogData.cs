@@ -81,6 +81,23 @@ partial class FaceCenter
         else Open(ref dialogFaceMdt);
     }
 
+    /// <summary>
+    /// Asks for something whose price, or meaning, may change before the player answers, as when the purchase before it counts only now. He gets what he has
+    /// read: where the question would be another one by then, he is asked again.
+    /// </summary>
+    /// <param name="question">What he would be asked now.</param>
+    /// <param name="again">Asks him again, where more than the question may have changed.</param>
+    public void Ask(Func<string> question, Action agreed, Action? again = null, DialogType type = DialogType.Cancel_Sure, string[]? labels = null)
+    {
+        var asked = question();
+        OpenDialogFace(asked, type, [() =>
+        {
+            if (question() == asked) agreed();
+            else if (again != null) again();
+            else Ask(question, agreed, again, type, labels);
+        }], labels);
+    }
+
     /// <summary>Closes a question that has lost its sense.</summary>
     public void TakeBackQuestion(string content) => dialogFaceMdt?.TakeBack(content);
 }
