@@ -54,7 +54,7 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Shows("LuckyBigCard_go/4/BG_sp") && !Shows("LuckyDrawRewardFace"));
         Assert.Equal((10, data.luckyMaxValue), (Player.LuckyDraw.State.Grand.Count, data.luckyPoint));
         Tap("Box_go");      // not before a card was chosen
-        Tap("LuckyBigCard_go/4/BG_sp");
+        TapBeforeAnswer("LuckyBigCard_go/4/BG_sp", "LuckyBigCard_go/7/BG_sp");
         Until(() => data.isEndBigLucky);
         Assert.Equal((0, 0), (Player.LuckyDraw.State.Grand.Count, data.luckyPoint));
         var won = data.beforebigLuckyDrawList[4];

@@ -219,6 +219,7 @@ public sealed partial class LuckyCardItem : ItemBase
                 ZORUR.FaceCenter.CloseLuckyBigDrawFace();
                 return;
             }
+            if (!Data.isCanClick) return;      // the prize lies under the card that was tapped first
             Data.SetBigBeforeListData();
             Data.bigLuckyDrawIndex = index;
             MsgLuckyDraw.Instance.ReqLcukyDrawBigShowDown();

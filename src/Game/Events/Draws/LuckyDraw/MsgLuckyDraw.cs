@@ -55,7 +55,11 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
         Claim(new Request14309 { aid = Activity, site = site });
     }
 
-    public void ReqLcukyDrawBigShowDown() => Claim(new Request14311 { aid = Activity });
+    public void ReqLcukyDrawBigShowDown()
+    {
+        Data.isCanClick = false;
+        Claim(new Request14311 { aid = Activity });
+    }
     public void ReqLcukyDrawBuy(uint num) => Pay(new Request14313 { aid = Activity, num = num });
 
     static void ResLuckyDrawInfo(ServerMessage message)
@@ -145,6 +149,7 @@ public sealed class MsgLuckyDraw : Handler<MsgLuckyDraw>
 
     static void ResLuckyDrawBigShowDown(ServerMessage message)
     {
+        Data.isCanClick = true;
         if (message.Body<Response14311>() is not { } answer) return;
         Data.changeIndexInBig((int)answer.itemID, (int)answer.itemNum);
         Data.beforebigLuckyDrawList[Data.bigLuckyDrawIndex].state = 1;
