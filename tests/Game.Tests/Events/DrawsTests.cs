@@ -168,6 +168,24 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_taps_on_and_on_exchanges_one_grand_prize()
+    {
+        SignInDuring(ActitityType.RaidersTurntable);
+        ZORUR.FaceCenter.OpenRaidersTurntableFace();
+        Until(() => ZORUR.GameDataMgr.raidersTurntableData.turntableList[0].refreshTimes == 3 && Shows("OneRefresh_btn"));
+        Rest(0.5);
+        var button = UiCamera.Current!.MiddleOf(hand.Find("OneRefresh_btn")!);
+        for (var taps = 0; taps < 4; taps++)
+        {
+            game.Input.PointerDown(button);
+            game.Input.PointerUp(button);
+            game.StepFor(0.2);
+            for (; JsClient.instance.eventMgr.Unanswered > 0; Thread.Sleep(1)) game.Step(1e-4);      // he is faster than a busy machine's server
+        }
+        Assert.Equal(1u, Player.RaidersWheel.State.Refreshed[1]);
+    }
+
+    [Fact]
     public void News_of_a_day_dont_stop_the_needle()
     {
         SignInDuring(ActitityType.RaidersTurntable);

@@ -34,8 +34,8 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         (needle, disc) = (new(view.Obj_needle_go), new(view.Sprite_inner_sp.Object, isClockwise: false));
         view.TurnOne_sp.OnTap(OnOneClick);
         view.TurnTen_sp.OnTap(OnTenClick);
-        view.OneRefresh_btn.OnTap(() => Refresh(0));
-        view.EightRefresh_btn.OnTap(() => Refresh(WheelRules.SecondGrand));
+        view.OneRefresh_btn.OnTapOnce(() => Refresh(0));
+        view.EightRefresh_btn.OnTapOnce(() => Refresh(WheelRules.SecondGrand));
         view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(OfferTickets);
         view.close_sp.OnTap(ZORUR.FaceCenter.CloseRaidersTurntableFace);
