@@ -392,7 +392,13 @@ public sealed class RankingTests : FeatureJourney
             player.Investment.Taken = InvestmentRecord.Days - 1;
         });
         Assert.Equal(1u, Player.Investment.Stage);
-        ZORUR.FaceCenter.OpenKingInvestmentFace();
+        lock (World.Gate)      // the server is slow
+        {
+            ZORUR.FaceCenter.OpenKingInvestmentFace();
+            Until(() => Shows("Grid_Rebate_grd/0"));
+            game.StepFor(1);
+            Assert.False(Shows("kingInvestmentFace/Invest_btn"));
+        }
         Tap($"Grid_Rebate_grd/{InvestmentRecord.Days - 1}");
         Until(() => Player.Investment is { Stage: 2, Taken: 0, Waiting: 0 });
         Until(() => ZORUR.GameDataMgr.kingInvestmentData is { inDay: true, reward: true });

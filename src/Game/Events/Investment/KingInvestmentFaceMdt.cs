@@ -23,6 +23,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
     {
         view.Panel_Rebate_pn.Depth = view.depth + 1;
         While(open: [MsgKingInvestment.Rewarded, MsgKingInvestment.Pushed, MsgKingInvestment.Told], UpdateView);
+        UpdateView();      // as far as it is known
         MsgKingInvestment.Instance.ReqKingInvestmentInfo();
     }
 
