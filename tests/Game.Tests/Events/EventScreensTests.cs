@@ -299,6 +299,27 @@ public sealed class EventScreensTests : FeatureJourney
         Assert.Equal(gold + (uint)CfgMgr.Instance.GetVipRechargeCfg(1)!.reward_num, Player.Gold);
     }
 
+    [Theory]
+    [InlineData(ActitityType.YK, "Btn_PTLingQu_sp")]
+    [InlineData(ActitityType.XECZ, "XECZ_Btn_lingQu_sp")]
+    public void Who_claims_before_the_answer_finds_no_purchase_there(ActitityType type, string button)
+    {
+        SignInRich();
+        MsgVip.Instance.ReqRecharge(1);
+        Until(() => Player.Vip.Cards.Count > 0);
+        AwaitAnswers();
+        ZORUR.MsgRequestMgr.StartRequest();      // as after a sign-in
+        Until(() => Activities is { commonCanGet: 1, lingQuZhuangTai: 1 });
+        AwaitAnswers();
+        lock (World.Gate)      // the server is slow
+        {
+            ZORUR.FaceCenter.OpenHuoDong(type);
+            Until(() => Shows("HuoDongFace"));
+            Assert.True(Shows(button));
+        }
+        AwaitAnswers();
+    }
+
     [Fact]
     public void A_vip_gift_shows_what_is_in_it()
     {

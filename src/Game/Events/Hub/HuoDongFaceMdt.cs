@@ -101,12 +101,18 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         var (net, id) = (MsgActivity.Instance, CurrentId);
         switch (type)
         {
-            case YK: net.ReqHuoQu(); break;
+            case YK:
+                upDataYueKa();      // as far as it is known: buying and claiming have the same place
+                net.ReqHuoQu();
+                break;
             case VIPLB: setVip(isKept); break;
             case CZJJ or CJCZJJ: setChengZhang(); break;
             case DLJL: net.ReqDLJL_dengLuJiangliHuoQu(id); break;
             case CZFL or CZFL_MYCARD: net.ReqChongZhiFanLiHuoQu(id); break;
-            case XECZ: net.ReqXiaoEChongZhiHuoQu(id); break;
+            case XECZ:
+                xiaoEChongZhiUpData();
+                net.ReqXiaoEChongZhiHuoQu(id);
+                break;
             case LJCZ or RCLJCZ: net.ReqLeiJiChongZhiHuoQu(id); break;
             case XSTL: UpdateReceivePanel(); break;
             case DJLB: net.ReqRushLevel12891(id); break;
