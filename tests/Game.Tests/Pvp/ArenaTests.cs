@@ -65,6 +65,24 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void Quick_fights_name_whom_they_were_against()
+    {
+        Open(player => World.Shared<ArenaRanks>().Places = [20001, player.Id, 20002, 20003]);
+        var weaker = Arena.otherPlayerDic.Values.Where(static other => other.rank > Arena.rank).ToArray();
+        lock (World.Gate)
+            foreach (var rival in weaker)
+            {
+                ZORUR.FaceCenter.OpenArenaFinishFace(rival, Arena.energy);
+                Until(() => Shows("ArenaFinishFace"));
+                game.StepFor(0.5);
+                if (rival == weaker[0]) ZORUR.FaceCenter.CloseArenaFinishFace();
+                game.StepFor(0.5);
+            }
+        AwaitAnswers();
+        Assert.Equal(weaker.Select(static rival => rival.name), Enumerable.Range(0, 2).Select(row => Text($"Grid_grd/{row}/NameLabel/name_txt")));
+    }
+
+    [Fact]
     public void Every_attack_is_news_also_when_the_log_is_full()
     {
         Open();

@@ -64,6 +64,12 @@ public sealed class CityWarTests : FeatureJourney
         Tap("CampFightJoinCityFace/Button_ok_go");      // he has waited long for the answer, and still means the same
         Rest(0.6);
         Assert.Equal(CITY_ID.CT_CHENGDU, War.GetPlayerUnit(false)!.byCityId);
+        ZORUR.FaceCenter.CloseCampFightJoinCityFace();
+        Until(() => !Shows("CampFightJoinCityFace"));
+        Tap("Button_jianYe");
+        Tap("CampFightJoinCityFace/Button_ok_go");      // as soon as it is there
+        Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.CT_JIANYE);
+        Rest(0.6);
         Tap("CampFightJoinCityFace/Button_ok_go");
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.NONE);
         var bonus = World.Tables.All<JSCCityBuffCfg>().Values.First(static row => row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute);

@@ -98,6 +98,21 @@ public sealed class HallOfFameTests : FeatureJourney
     }
 
     [Fact]
+    public void A_master_who_gives_in_is_beaten_once()
+    {
+        Open(player =>
+        {
+            player.Join(1001, 1, World);
+            player.Lineup = [1001];
+            player.Heroes[1001].Trained = [9_000_000, 9_000_000, 9_000_000, 9_000_000];
+        });
+        Tap("Challenge_Btn");
+        Until(() => Text("challenge_txt") == JSUtil.FormatUIString(254));
+        TapBeforeAnswer("HallOfFameChallengeFace/challenge_sp", "HallOfFameChallengeFace/challenge_sp");
+        Assert.Equal(1u, Player.Fame.Times);
+    }
+
+    [Fact]
     public void A_line_up_that_is_not_known_yet_is_not_shown_empty()
     {
         Open();

@@ -90,6 +90,25 @@ public sealed class OfficeTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_no_fight_left_keeps_the_rivals_among_whom_he_has_chosen()
+    {
+        Open(0, 0);
+        lock (World.Gate)
+        {
+            Player.Office.Fights = 5;
+            World.Features.OfType<CountryOffices>().Single().Greet(Player);
+        }
+        Until(() => Shows("Button_buyCount_go"));
+        AwaitAnswers();
+        var shown = Data.GetPlayerData(WEI, 0)!;
+        var refused = HearRefusals();
+        MsgLevel.Instance.ReqChapterEnter(Data.CHECK_ID, country: shown.country, office: shown.office, officeId: shown.officeId);
+        AwaitAnswers();
+        Assert.Single(refused);
+        Assert.Same(shown, Data.GetPlayerData(WEI, 0));
+    }
+
+    [Fact]
     public void The_court_names_the_three_highest_and_counts_the_others()
     {
         Open(0, 0);

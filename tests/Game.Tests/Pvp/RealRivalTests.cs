@@ -61,15 +61,17 @@ public sealed class RealRivalTests : JourneyTest
         Until(static () => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
     }
 
-    [Fact]
-    public void Of_two_who_are_challenged_before_the_first_is_known_one_is_fought_and_named()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Of_two_who_are_challenged_before_the_first_is_known_one_is_fought_and_named(bool arePeople)
     {
+        const int rows = 9;      // of those who keep seats warm
         Enter();
         lock (server.World.Gate)
         {
             var (seats, people) = (OfficeSeats.Of(server.World).Holders, server.World.Robots.ByPower);
             foreach (var (i, seat) in seats.Keys.Where(static seat => seat.StartsWith("1-7-", StringComparison.Ordinal)).ToArray().Index())
-                seats[seat] = people[^(i + 1)].Id;
+                seats[seat] = arePeople ? people[^(i + 1)].Id : (uint)(i % rows + 1);
         }
         ZORUR.FaceCenter.OpenFightForFace();
         Until(() => IsShown("challengeList_grid/1/go_btn"));
@@ -80,8 +82,28 @@ public sealed class RealRivalTests : JourneyTest
                 game.StepFor(0.6);      // longer than a double click
             }
         Until(() => GameMgr.instance is { isStart: true });
+        Assert.Equal(server.World.Players.Get(Player.ID).Office.Wanted, ZORUR.GameDataMgr.fightforData.seletePlayer!.officeId);
+        if (!arePeople) return;
         var fought = ZAD.CSGameDataMgr.playerData.currentOtherPlayer!.roleId;
         Assert.Equal((fought, fought), (Player.currentOtherPlayer!.roleId, ZORUR.GameDataMgr.fightforData.seletePlayer!.id));
+    }
+
+    [Fact]
+    public void Who_is_tapped_in_the_arena_when_a_fight_is_on_its_way_does_not_take_the_rivals_place()
+    {
+        Enter();
+        var own = server.World.Players.Get(Player.ID);
+        lock (server.World.Gate) server.World.Shared<ArenaRanks>().Places = [30, 31, own.Id];
+        ZORUR.FaceCenter.OpenArenaFace();
+        Until(() => IsShown("OpponentGrid_go/1/Challengebtn"));
+        lock (server.World.Gate)
+            foreach (var row in new[] { 0, 1 })
+            {
+                Tap($"OpponentGrid_go/{row}/Challengebtn");
+                game.StepFor(2);      // until the screen is uncovered
+            }
+        Until(() => GameMgr.instance is { isStart: true });
+        Assert.Equal(own.Arena.Rival, Player.currentOtherPlayer!.roleId);
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
         {
             var row = AddRow<ArenaFinishItem>(view.Grid_grd.Object);
             arenaFinishItems.Add(row);
-            row.InitData(result, arenaFinishItems.Count, playerInfo!);
+            row.InitData(result, arenaFinishItems.Count, ZORUR.GameDataMgr.arenaData.GetOtherPlayer(result.rival) ?? playerInfo!);
             view.Grid_grd.Reposition();
             ResultReveal.ShowLatest(view.Other_list_pn);
         }

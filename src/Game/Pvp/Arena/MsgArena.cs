@@ -238,7 +238,7 @@ public sealed class MsgArena : Handler<MsgArena>
         var fight = message.Body<Response10819>() is not { } won ? null : new FinishData
         {
             addCopper = won.addCopper, addExp = won.addExp, addHonor = won.addHonor, addScores = won.addScores,
-            itemList = [.. won.itemList ?? []],
+            itemList = [.. won.itemList ?? []], rival = (message.self as Request10819)?.rivalID ?? 0,
         };
         if (fight != null)
         {
@@ -258,6 +258,6 @@ public sealed class MsgArena : Handler<MsgArena>
 /// <summary>What a quick challenge has brought.</summary>
 public sealed class FinishData
 {
-    public uint addCopper, addExp, addHonor, addScores;
+    public uint addCopper, addExp, addHonor, addScores, rival;
     public List<ItemRecord> itemList = [];
 }

@@ -104,7 +104,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
 
     void OnClick_Challenge()
     {
-        if (playerInfo is not { } rival || !Player.IsJingLiFulfil(energy)) return;
+        if (playerInfo is not { } rival || ZORUR.LevelMgr.IsLeaving || !Player.IsJingLiFulfil(energy)) return;
         var screen = ZORUR.FaceCenter.arenaFaceMdt;
         screen?.OpenLoading(true);
         BehaviourUtil.DelayCall(AsksFor, () =>

@@ -43,9 +43,8 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
 
     void Refresh()
     {
-        var wasIn = IsIn;
         dataList = War.GetPlayerList(Player.Country, city);
-        if (IsIn != wasIn) RestButtons();
+        RestIfMoved([IsIn]);
         rows.Show(dataList.Count);
         var most = War.GetCityUnit(city)?.cfg?.maxPersonNum ?? 0;
         view.Label_cityName_txt.Text = CampFightData.GetCityName(city);

@@ -66,7 +66,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
             if (Other == null) Say(NotReadYet);
             else Screens.OpenTeamFace(master.roleid, 0);
         });
-        view.challenge_sp.OnTap(Challenge);
+        view.challenge_sp.OnTapOnce(Challenge);
     }
 
     public override void OnOpen()

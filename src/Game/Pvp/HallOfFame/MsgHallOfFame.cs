@@ -23,7 +23,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
     public void Req14401() => Send(new Request14401());
     public void Req14403() => Send(new Request14403());
     public void Req14407(int[] itemIDs) => Send(new Request14407 { itemIDs = itemIDs });
-    public void Req14409(uint grade) => Send(new Request14409 { grade = grade });
+    public void Req14409(uint grade) => Pay(new Request14409 { grade = grade });
     public void Req14411() => Send(new Request14411());
     public void Req14413() => Pay(new Request14413());
 

@@ -112,7 +112,7 @@ public sealed partial class FightForData
     /// <summary>Goes to fight for the seat of somebody. A person's line-up is asked for first.</summary>
     public void Challenge(FightforPlayerData opponent)
     {
-        seletePlayer = opponent;
+        if (!ZORUR.LevelMgr.IsLeaving) seletePlayer = opponent;      // else somebody else is about to be fought
         ZORUR.LevelMgr.EnterCheckPoint(CHECK_ID, country: opponent.country, office: opponent.office, officeId: opponent.officeId);
         beforeOffice = Player.Office;
     }

@@ -54,7 +54,10 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         While(open: MsgLogin.PlayerChanged, TakeOffice);
         While(open: MsgFightfor.OfficesTold, ResGetCountryInfo);
         While(open: MsgFightfor.RecordsTold, ShowNews);
-        WhenRefused<Request10021>(() => AskForRivals(state: 1));      // somebody else may sit there by now
+        WhenRefused<Request10021>(() =>
+        {
+            if (Data.FightforCount > 0) AskForRivals(state: 1);      // somebody else may sit there by now
+        });
         ShowNews();
         Data.CurSeleteCountry = Player.Country;
         var isStillFree = Player.Country == COUNTRY.NONE && office == OFFICE_NAME.NONE;
