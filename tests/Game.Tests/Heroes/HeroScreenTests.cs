@@ -268,6 +268,57 @@ public sealed class HeroScreenTests : FeatureJourney
     }
 
     [Fact]
+    public void Trainings_that_come_late_wait_on_their_own_page()
+    {
+        SignIn(Veteran);
+        OpenHero(First, hpt_peiyang);
+        TapBeforeAnswer("Button_peiyang_ten_go", "Button_shengxing_tag_sp");
+        Assert.False(Shows("Grid_itemList/9"));
+        Tap("Button_peiyang_tag_sp");
+        Until(() => Shows("Grid_itemList/9"));
+    }
+
+    /// <summary>Only what has a loss can be trained again, so one round may show nothing.</summary>
+    [Fact]
+    public void Who_taps_again_before_he_can_have_seen_the_result_trains_once()
+    {
+        SignIn(Veteran);
+        OpenHero(First, hpt_peiyang);
+        for (var round = 1u; round <= 4; round++)
+        {
+            Hero(First).AddHeroTrainAttList([new() { attack_add = -1 }]);
+            MsgHero.TrainedWithGoods.Raise();
+            Rest(1.5);
+            var began = game.Clock.RealTime;
+            hand.Tap("Button_peiyang_large_go");
+            AwaitAnswers();
+            while (game.Clock.RealTime < began + 0.4) game.Step(Frame);
+            if (game.Clock.RealTime < began + 0.45) hand.Tap("Button_peiyang_large_go");
+            AwaitAnswers();
+            Assert.Equal(round, Player.Heroes[First].TimesTrained);
+        }
+    }
+
+    /// <summary>It would count for the next one, or be praised as his.</summary>
+    [Theory]
+    [InlineData(hpt_jinhua, "Button_jinhua_go", false)]
+    [InlineData(hpt_peiyang, "Button_pyguding_large_go", true)]
+    [InlineData(hpt_wuhun, "Button_whAutoUp_go", true)]
+    public void Nothing_is_done_while_the_next_hero_is_on_his_way(HeroInfoFaceMdt.HeroInfoPanelToggle page, string button, bool isKnown)
+    {
+        SignIn(static player =>
+        {
+            Veteran(player);
+            player.Heroes[First].Results = [[-3, 4, 4, 80]];
+        });
+        foreach (var hero in new[] { Best, First }) Hero(hero).AddHeroTrainAttList([new() { attack_add = -3 }]);
+        if (isKnown) MsgHero.Instance.ReqHeroInfo(First);
+        OpenHero(Best, page);
+        TapBeforeAnswer("HeroInfo/Obj_Kuangjia/Button_right_go", button);
+        Assert.Equal((12u, 1, 0u), (Player.Heroes[Best].Evolved, Player.Heroes[First].Results.Length, Player.Heroes[First].SoulValue));
+    }
+
+    [Fact]
     public void Ten_levels_are_praised_only_while_the_player_looks_at_who_has_gained_them()
     {
         SignIn(player =>

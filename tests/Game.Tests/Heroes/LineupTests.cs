@@ -546,6 +546,23 @@ public sealed class LineupTests : FeatureJourney
         Assert.Equal((2, CfgMgr.Instance.GetEmbattleNodeCfg(104)!.name), (Player.FormationNodes[101], Text("EmbattleName_txt")));
     }
 
+    [Fact]
+    public void A_formation_stays_on_show_although_another_one_grows()
+    {
+        SignIn(Lord);
+        ZORUR.FaceCenter.OpenEmbattleFace();
+        Tap("Nodes_go/embattle101");
+        lock (World.Gate)
+        {
+            Tap("UpLevelBtn_sp");
+            Tap("EmbattleAttrInfoFace/uibg/Close_sp");
+            Until(() => !Shows("EmbattleAttrInfoFace"));
+            Tap("GridEmbattle_go/1/Icon_sp");
+        }
+        AwaitAnswers();
+        Assert.True(Player.FormationNodes.ContainsKey(101) && Shows("Nodes_go/embattle201"));
+    }
+
     /// <summary>Ratings don't count for a hero's power, and who is in no line-up has none that counts.</summary>
     [Fact]
     public void Whatever_makes_heroes_stronger_is_told_of_everyone_at_once()

@@ -16,10 +16,10 @@ partial class HeroInfoFaceMdt
     bool _isLockScreen;
     GrowthStep? step;
 
-    /// <summary>Asks for a step; nothing happens while another one runs.</summary>
+    /// <summary>Asks for a step; nothing happens while another one runs, or the next hero is on his way.</summary>
     internal void Grow(string answer, Action<uint> ask, Action? worked, Action changed)
     {
-        if (_isLockScreen) return;
+        if (IsBusy) return;
         LockScreen();
         step = new GrowthStep(answer, worked, changed);
         _curHero.CacheBeforHeroAtt();

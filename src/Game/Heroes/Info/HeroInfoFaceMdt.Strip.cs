@@ -13,7 +13,7 @@ partial class HeroInfoFaceMdt
     uint wanted;
 
     /// <summary>A hero or a page is on its way, the first one too, or a step of growth is being shown: taps do nothing.</summary>
-    bool IsBusy => _isLockScreen || !_isChangeHeroEnd || !_isCurTogReqEnd;
+    internal bool IsBusy => _isLockScreen || !_isChangeHeroEnd || !_isCurTogReqEnd;
 
     /// <summary>The strip shows the line-up of the player whom the line-up screen looks at.</summary>
     static bool IsOfOther => LineupPlaces.IsOfOther;

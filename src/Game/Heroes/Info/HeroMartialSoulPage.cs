@@ -72,7 +72,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
 
     void Try()
     {
-        if (isWaiting || IsMax || Hero.GetHeroWuHunCfg((int)Hero.soulLevel) is not { } row) return;
+        if (isWaiting || screen.IsBusy || IsMax || Hero.GetHeroWuHunCfg((int)Hero.soulLevel) is not { } row) return;
         if (Held(row.item_id) < row.item_use)
         {
             EndAuto();

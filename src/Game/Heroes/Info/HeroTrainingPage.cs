@@ -19,9 +19,9 @@ public sealed partial class HeroTrainingPage : HeroPage
         base.OnAwake(viewGO);
         rows.AddRange(Rows<HeroTrainedRow>(att_go));
         choice = new HeroInfoSeleteAttWindow(screen.View, () => Hero, ShowSums);
-        Button_peiyang_one_go.OnTap(() => ReqPeiyang(1));
-        Button_peiyang_ten_go.OnTap(() => ReqPeiyang(10));
-        Button_peiyang_large_go.OnTap(() => ReqPeiyang(1));      // of ten results he chooses
+        Button_peiyang_one_go.OnTapOnce(() => ReqPeiyang(1));
+        Button_peiyang_ten_go.OnTapOnce(() => ReqPeiyang(10));
+        Button_peiyang_large_go.OnTapOnce(() => ReqPeiyang(1));      // of ten results he chooses
         Button_pyguding_large_go.OnTap(Keep);
     }
 
@@ -65,6 +65,7 @@ public sealed partial class HeroTrainingPage : HeroPage
 
     void ShowResults()
     {
+        if (!mTransform!.Object.Active) return;      // they wait until the player comes back
         if (Hero.IsTrianUnSeleteAttribute) choice.OpenWindow(Hero.GetTrainAttList());
         else choice.CloseWindow();
         screen.View.Texture_hero_fbx.Object.Active = !Hero.IsTrianUnSeleteAttribute;
@@ -95,7 +96,7 @@ public sealed partial class HeroTrainingPage : HeroPage
 
     void ReqPeiyang(uint times)
     {
-        if (isTraining) return;
+        if (isTraining || screen.IsBusy) return;
         var isForPills = Toggle_pydanyao_tog.Value;
         var price = CfgMgr.Instance.GetHeroTrainCfg(isForPills ? ForPills : ForGold)!;
         if (Held(price.item) < price.itemnum * (long)times) ShowSources(price.item);
@@ -109,7 +110,7 @@ public sealed partial class HeroTrainingPage : HeroPage
 
     void Keep()
     {
-        if (isSaving || isTraining) return;      // other results are on their way: he would keep what he has not seen
+        if (isSaving || isTraining || screen.IsBusy) return;      // other results are on their way: he would keep what he has not seen
         isSaving = true;
         foreach (var row in rows) row.Shine();
         ZAD.SoundMgr.PlaySound(KeepSound);

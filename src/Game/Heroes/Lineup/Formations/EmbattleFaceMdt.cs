@@ -83,6 +83,12 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         }
     }
 
+    /// <summary>A formation has changed, be it another one than the player looks at by now.</summary>
+    public void Redraw()
+    {
+        if (curEmbattleCfg is { } shown) RefreshShow(shown.id);
+    }
+
     static string Bonus(string key, int amount) => $"{JSUtil.GetAttributeName(key)}:{FormationTexts.Amount(key, amount)}";
 
     void OnData()
