@@ -52,6 +52,27 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void A_gift_code_typed_before_the_answer_to_the_last_one_stays()
+    {
+        const string next = "next";
+        SignInRich();
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.JHM);
+        Until(() => Shows("NameInput_ip"));
+        var field = ZORUR.FaceCenter.huoDongFaceMdt!.view.NameInput_ip;
+        field.Value = "last";
+        lock (World.Gate)
+        {
+            Tap("NameInput_btn");
+            field.Value = next;
+        }
+        AwaitAnswers();
+        Assert.Equal(next, field.Value);
+        Tap("NameInput_btn");
+        AwaitAnswers();
+        Assert.Equal("", field.Value);
+    }
+
+    [Fact]
     public void The_hub_opens_where_its_tab_can_be_seen()
     {
         SignInRich();

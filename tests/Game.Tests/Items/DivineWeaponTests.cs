@@ -93,6 +93,20 @@ public sealed class DivineWeaponTests : FeatureJourney
         Assert.Equal(1u, Kept.Awakened);
     }
 
+    [Fact]
+    public void Who_taps_on_until_something_happens_awakens_once()
+    {
+        SignIn(Ready);
+        Open();
+        Tap("Toggle_Awaken_tog");
+        Tap("Awaken_btn");
+        Until(() => Shown.awakenLv == 1);
+        game.StepFor(0.2);      // not yet the window that tells of it
+        hand.Tap("Awaken_btn");
+        Rest(0.5);
+        Assert.Equal(1u, Kept.Awakened);
+    }
+
     [Theory]
     [InlineData(0, false)]      // 150 chips are to come, of 200
     [InlineData(5, true)]

@@ -39,12 +39,18 @@ partial class HuoDongFaceMdt
 
     void OnClickReceiveBtn() => MsgActivity.Instance.ReqReceiveStrengthAndEnergy(ActivityData.ReceiveSEIdToTimepart(curActiveId));
 
+    string sentCode = "";
+
     /// <summary>The code goes to the server as it was typed.</summary>
     void OnClickJHMBtn()
     {
-        if (view.NameInput_ip.Value is { Length: > 0 } code) MsgActivity.Instance.ReqJHM12909(CurrentId, code);
+        if (view.NameInput_ip.Value is { Length: > 0 } code) MsgActivity.Instance.ReqJHM12909(CurrentId, sentCode = code);
         else Say(NoCode);
     }
 
-    void upDataJHM() => view.NameInput_ip.Value = "";
+    /// <summary>The next one may be typed already.</summary>
+    void upDataJHM()
+    {
+        if (view.NameInput_ip.Value == sentCode) view.NameInput_ip.Value = "";
+    }
 }

@@ -59,7 +59,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.Attach_Btn.OnTap(OnClickAttachBtn);
         view.StrengthOne_btn.OnEachTap(() => ReqStreng(1));
         view.Strengthfive_btn.OnEachTap(() => ReqStreng(5));
-        view.Awaken_btn.OnTap(() =>
+        view.Awaken_btn.OnTapOnce(() =>
         {
             if (isCanAwakenClick(isTips: true)) MsgGodEquip.Instance.ReqAwaken(godEquipUnit.heroID);
         });

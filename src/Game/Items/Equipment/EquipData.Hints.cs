@@ -51,10 +51,10 @@ partial class EquipData
         if (piece == null || !piece.isHaveGemstone(isTips)) return false;
         var gems = Bag.GetGemstoneList(piece.gemstoneLimitType).OfType<GemstoneUnit>().ToList();
         if (gems.Count == 0) return false;
-        var wearer = Roster.GetHeroUnit(piece.heroId);
+        var gain = Roster.GetHeroUnit(piece.heroId) is { } wearer ? PowerOfGems(wearer, piece) : null;
         return piece.gemstoneArray?.Index().Any(place => place.Item == 0
             || place.Item > 0 && CfgMgr.Instance.GetEquipGemCfg(place.Item)?.level is { } level
-                && gems.Exists(gem => gem.gemCfg?.level > level && (wearer == null || PowerGained(wearer, piece, place.Index, (int)gem.id) > 0))) ?? false;
+                && gems.Exists(gem => gem.gemCfg?.level > level && (gain == null || gain(place.Index, gem.id) > 0))) ?? false;
     }
 
     public bool isBetterEquipRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece

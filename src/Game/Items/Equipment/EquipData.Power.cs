@@ -87,14 +87,17 @@ partial class EquipData
 
     static EquipUnit? WornAt(EQUIP_TYPE place, HeroUnit hero) => GetHeroEquipList(hero.id).Find(piece => piece.EquipType == place);
 
-    /// <summary>The same when another gem comes into a piece that he wears.</summary>
-    /// <param name="place">Counted from 0.</param>
-    public static double PowerGained(HeroUnit hero, EquipUnit piece, int place, int gem)
+    /// <summary>Tells the same of another gem for a piece that he wears, and of its place, counted from 0.</summary>
+    static Func<int, uint, double> PowerOfGems(HeroUnit hero, EquipUnit piece)
     {
-        var power = PowerTo(hero);
-        int[] gems = [.. piece.gemstoneArray ?? []];
-        gems[place] = gem;
-        return power([Worth(piece) with { Gems = Set(gems) }]) - power([Worth(piece)]);      // what else he wears is worth as much as before
+        var (power, worn) = (PowerTo(hero), Worth(piece));
+        var now = power([worn]);      // what else he wears is worth as much as before
+        return (place, gem) =>
+        {
+            int[] gems = [.. piece.gemstoneArray ?? []];
+            gems[place] = (int)gem;
+            return power([worn with { Gems = Set(gems) }]) - now;
+        };
     }
 
     /// <summary>A hero's power in the place of another one, whose gear he takes over if he comes with nothing.</summary>
