@@ -67,6 +67,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
     {
         BehaviourUtil.StopRoutine(delayid);
         BehaviourUtil.StopRoutine(advDelayId);
+        tier.Forget();
         isAdvertDue = false;
         ZORUR.ShowAnimMgr.HideHeroModelInfo();
         CloseBubbleTip();

@@ -126,6 +126,19 @@ public sealed class CityButtonTests : CityTest
     }
 
     [Fact]
+    public void A_ranking_that_comes_late_stays_away_from_who_has_gone_on()
+    {
+        Player.Level = 80;
+        Open();
+        Tap("Button_more_go");
+        Tap("Button_arenaInterServiceTop_go");
+        ZORUR.FaceCenter.OpenMingGeFace();
+        Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.MingGeFace));
+        MsgArenaInterService.RankingTold.Raise([new List<AISRankInfo>(), 1u, 1u, 1u]);
+        Assert.False(ZORUR.UIMgr.IsExpected(PanelID.ArenaInterServiceRankInfoFace));
+    }
+
+    [Fact]
     public void A_change_of_scene_finds_the_more_menu_open()
     {
         List<string> faults = [];

@@ -79,6 +79,37 @@ public sealed class SocialJourneyTests : FeatureJourney
         static uint[] Suggested() => [.. ZORUR.GameDataMgr.buddyData.GetRecommendList().Select(static unit => unit.id)];
     }
 
+    [Theory]
+    [InlineData("BuddyFace", "BuddyName_txt")]
+    [InlineData("TopInfo", "name")]
+    public void Who_comes_back_from_a_line_up_finds_its_owner_in_the_list(string screen, string label)
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            player.Social.Friends = [.. World.Robots.Near(60).Take(40).Select(static robot => robot.Id)];
+        });
+        var isRanks = screen == "TopInfo";
+        if (isRanks) Screens.OpenTopInfoFace(201);
+        else Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList);
+        Until(() => Names().Length > 0);
+        Rest(0.6);
+        var (id, name) = isRanks
+            ? ZORUR.GameDataMgr.topData.LevelData!.rankList!.Select(static row => (row.roleID, row.name)).ElementAt(20)
+            : ZORUR.GameDataMgr.buddyData.GetBuddyList().Select(static buddy => (buddy.id, buddy.Name)).ElementAt(20);
+        Screens.OpenWanJiaXinXi(id, name);
+        Tap("btnZhengRong_sp");
+        Until(() => Shows("TeamFace"));
+        Rest(0.6);
+        Screens.CloseTeamFace();
+        Until(() => Shows(screen) && Shows("WanJiaXinXiFace") && Names().Length > 0);
+        Rest(0.6);
+        Assert.Contains(name, Names());
+
+        string[] Names() => hand.Find(screen)?.GetAllBelow<Label>().Where(text => text.Object is { ActiveInHierarchy: true } o && o.Name == label
+                && o.GetAbove<Panel>()!.WorldCorners.ToLocal(o.Transform) is { LowerLeft.Y: < 0, UpperRight.Y: > 0 }).Select(static text => text.Text).ToArray() ?? [];
+    }
+
     [Fact]
     public void A_card_tells_how_strong_somebody_is_now()
     {

@@ -83,6 +83,9 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             MsgBuddy.ApplicantRejected, MsgCrossAreaDefCar.CartTold, MsgLogin.LevelReached,
         ], Refresh);
         Choose(FaceToggle);
+        if (!IsBack) return;
+        var looked = ZORUR.GameDataMgr.wanJiaXinXiData.sendID;      // whose line-up he comes back from
+        Array.Find(pages, page => page.Tab == FaceToggle)?.Rows?.Reveal(shown.FindIndex(buddy => buddy.id == looked));
     }
 
     public override void OnClose() => isAllAgree = isAllDisAgree = false;

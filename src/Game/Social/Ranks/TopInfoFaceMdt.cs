@@ -25,6 +25,9 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
     TopData.FightingPower.RankInfo[] rankList = [];
     int topBelongId = 101;
 
+    /// <summary>Whose line-up the player comes back from: he is shown again, far down as he may be.</summary>
+    uint looked;
+
     /// <summary>A board has been asked for; it must come before the next one.</summary>
     bool IsTab;
 
@@ -74,6 +77,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
         While(open: MsgTop.Told, UpdateViewData);
         While(open: MsgTop.Refused, () => IsTab = false);
         IsTab = false;
+        looked = IsBack ? (uint)ZORUR.GameDataMgr.wanJiaXinXiData.sendID : 0;
         ListBoards(CfgMgr.Instance.GetTopCfg(topBelongId)?.type ?? Own);
         Request(topBelongId);
     }
@@ -205,7 +209,12 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
     (Action<int>, Action) Rows<T>(MUIWrapContent list, SceneObject template) where T : TopItem, new()
     {
         var rows = new ListRows<T>(list, template, (row, i) => row.SetData([rankList[i]]));
-        return (count => rows.Show(count), rows.Clear);
+        return (count =>
+        {
+            rows.Show(count);
+            rows.Reveal(Array.FindIndex(rankList, entry => entry.roleID == looked));
+            looked = 0;
+        }, rows.Clear);
     }
 }
 
