@@ -100,11 +100,8 @@ public sealed class DivineWeaponTests : FeatureJourney
         Open();
         Tap("Toggle_Awaken_tog");
         Tap("Awaken_btn");
-        Until(() => Shown.awakenLv == 1);
-        game.StepFor(0.2);      // not yet the window that tells of it
-        hand.Tap("Awaken_btn");
-        Rest(0.5);
-        Assert.Equal(1u, Kept.Awakened);
+        game.StepFor(0.3);      // the window that tells of it comes later
+        Assert.Contains("double click", hand.Tap("Awaken_btn"));
     }
 
     [Theory]

@@ -51,10 +51,12 @@ partial class EquipData
         if (piece == null || !piece.isHaveGemstone(isTips)) return false;
         var gems = Bag.GetGemstoneList(piece.gemstoneLimitType).OfType<GemstoneUnit>().ToList();
         if (gems.Count == 0) return false;
-        var gain = Roster.GetHeroUnit(piece.heroId) is { } wearer ? PowerOfGems(wearer, piece) : null;
+        var wearer = Roster.GetHeroUnit(piece.heroId);
+        Func<int, uint, double>? gain = null;      // few pieces need it
         return piece.gemstoneArray?.Index().Any(place => place.Item == 0
             || place.Item > 0 && CfgMgr.Instance.GetEquipGemCfg(place.Item)?.level is { } level
-                && gems.Exists(gem => gem.gemCfg?.level > level && (gain == null || gain(place.Index, gem.id) > 0))) ?? false;
+                && gems.Exists(gem => gem.gemCfg?.level > level
+                    && (wearer == null || (gain ??= PowerOfGems(wearer, piece))(place.Index, gem.id) > 0))) ?? false;
     }
 
     public bool isBetterEquipRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece
