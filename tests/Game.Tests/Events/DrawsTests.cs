@@ -109,6 +109,9 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Shows("XianShiBaoXiangFace"));
         Tap("Texture_hero_go");      // hides it as long as the hero is looked at
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.HeroChipInfoFace));
+        MsgXianShiBaoXiang.Instance.Req12855(run.activityID, isNeedRank: false);      // as for a new VIP level
+        Rest(0.5);
+        Assert.False(Shows("XianShiBaoXiangFace"));
         World.Clock.Advance(TimeSpan.FromSeconds(run.activityEndTime - World.Clock.Now));
         Until(static () => !ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang);
         ZORUR.FaceCenter.CloseHeroChipInfoFace();
