@@ -520,6 +520,25 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_opens_the_roll_anew_before_its_answer_reads_what_it_won()
+    {
+        SignInDuring(ActitityType.RichInWorld, (ItemData.GOLD, 1000));
+        lock (World.Gate) Player.Did(Deed.GoldRecharged, World, 300);
+        ZORUR.FaceCenter.OpenRichInWorldFace();
+        Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
+        lock (World.Gate)      // the server is slow
+        {
+            Tap("active_sp");
+            ZORUR.FaceCenter.CloseRichInWorldFaceMdtFace();
+            Until(() => !Shows("RichInWorldFace"));
+            ZORUR.FaceCenter.OpenRichInWorldFace();
+            Until(() => Shows("RichInWorldFace"));
+        }
+        Rest(5);      // longer than a reveal
+        Assert.True(Shows("RewardsBaoXiangFace"));
+    }
+
+    [Fact]
     public void Dice_are_rolled_again_and_claimed()
     {
         SignIn(static player => player.Level = 40);
