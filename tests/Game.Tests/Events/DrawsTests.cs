@@ -534,8 +534,7 @@ public sealed class DrawsTests : FeatureJourney
             ZORUR.FaceCenter.OpenRichInWorldFace();
             Until(() => Shows("RichInWorldFace"));
         }
-        Rest(5);      // longer than a reveal
-        Assert.True(Shows("RewardsBaoXiangFace"));
+        Until(() => Shows("RewardsBaoXiangFace"));
     }
 
     [Fact]
