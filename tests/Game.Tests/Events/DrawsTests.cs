@@ -183,7 +183,7 @@ public sealed class DrawsTests : FeatureJourney
             game.Input.PointerDown(button);
             game.Input.PointerUp(button);
             game.StepFor(0.2);
-            for (; JsClient.instance.eventMgr.Unanswered > 0; Thread.Sleep(1)) game.Step(1e-4);      // he is faster than a busy machine's server
+            for (; game.IsWaiting(); Thread.Sleep(1)) game.Step(1e-4);      // he is no faster than a busy machine's server
         }
         Assert.Equal(1u, Player.RaidersWheel.State.Refreshed[1]);
     }
