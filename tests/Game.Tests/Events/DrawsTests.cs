@@ -109,6 +109,9 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Shows("XianShiBaoXiangFace"));
         Tap("Texture_hero_go");      // hides it as long as the hero is looked at
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.HeroChipInfoFace));
+        MsgXianShiBaoXiang.Instance.Req12855(run.activityID, isNeedRank: false);      // as for a new VIP level
+        Rest(0.5);
+        Assert.False(Shows("XianShiBaoXiangFace"));
         World.Clock.Advance(TimeSpan.FromSeconds(run.activityEndTime - World.Clock.Now));
         Until(static () => !ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang);
         ZORUR.FaceCenter.CloseHeroChipInfoFace();
@@ -180,7 +183,7 @@ public sealed class DrawsTests : FeatureJourney
             game.Input.PointerDown(button);
             game.Input.PointerUp(button);
             game.StepFor(0.2);
-            for (; JsClient.instance.eventMgr.Unanswered > 0; Thread.Sleep(1)) game.Step(1e-4);      // he is faster than a busy machine's server
+            for (; game.IsWaiting(); Thread.Sleep(1)) game.Step(1e-4);      // he is no faster than a busy machine's server
         }
         Assert.Equal(1u, Player.RaidersWheel.State.Refreshed[1]);
     }
@@ -514,6 +517,24 @@ public sealed class DrawsTests : FeatureJourney
         }
         AwaitAnswers();
         Assert.Equal(1000u, Player.Gold);
+    }
+
+    [Fact]
+    public void Who_opens_the_roll_anew_before_its_answer_reads_what_it_won()
+    {
+        SignInDuring(ActitityType.RichInWorld, (ItemData.GOLD, 1000));
+        lock (World.Gate) Player.Did(Deed.GoldRecharged, World, 300);
+        ZORUR.FaceCenter.OpenRichInWorldFace();
+        Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
+        lock (World.Gate)      // the server is slow
+        {
+            Tap("active_sp");
+            ZORUR.FaceCenter.CloseRichInWorldFaceMdtFace();
+            Until(() => !Shows("RichInWorldFace"));
+            ZORUR.FaceCenter.OpenRichInWorldFace();
+            Until(() => Shows("RichInWorldFace"));
+        }
+        Until(() => Shows("RewardsBaoXiangFace"));
     }
 
     [Fact]

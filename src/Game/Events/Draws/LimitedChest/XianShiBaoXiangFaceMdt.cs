@@ -27,6 +27,9 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     ListRows<ChestPreviewItem>? preview;
     List<rewardUnit> previewed = [];
 
+    /// <summary>The hero is looked at, and stands on the same stage.</summary>
+    bool isAside;
+
     public override int needPanelNum => 4;
 
     static UIModelDisplayMgr Stage => UIModelDisplayMgr.Instance;
@@ -92,9 +95,9 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     void UpdateData_12855(XianShiBaoXiangData data)
     {
         if (activityLimitedTimeCfg is not { } row || go is not { } root) return;
-        var isFirst = !root.Active;
+        var isFirst = !root.Active && !isAside;
         xsbxData = data;
-        root.Active = true;
+        root.Active = !isAside;
         if (isFirst)
         {
             altrList = XianShiBaoXiangData.GetActivityLimitedTimeRankCfgByActivityId(activityId);
@@ -198,8 +201,14 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         if (_curHero is not { } hero) return;
         Roster.CurSeleteHeroId = hero.id;
         HeroChipInfoMdt.heroType = HeroType.chip;
-        go!.Active = false;
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => go?.Active = true)]);      // unless he has gone on to where the hero is found
+        SetAside(true);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => SetAside(false))]);
+
+        void SetAside(bool isOn)
+        {
+            isAside = isOn;
+            go?.Active = !isOn;      // unless he has gone on to where the hero is found
+        }
     }
 
     void ShowTime()

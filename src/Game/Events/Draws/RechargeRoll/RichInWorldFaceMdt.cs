@@ -91,8 +91,9 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         view.reduce_txt.Object.Active = view.get_txt.Object.Active = !isDone;
         view.finish_txt.Object.Active = isDone;
         JSUtil.SetButtonState(view.active_sp.Object, !isDone);
-        if (Data.gold != 0) StartAni();
-        else isRunning = false;
+        if (Data.gold == 0) isRunning = false;
+        else if (isRunning) StartAni();
+        else RewardShow(Data.gold);      // the page has been closed and opened since he rolled
     }
 
     void OnActiveClick()
