@@ -131,6 +131,25 @@ public sealed class LineupTests : FeatureJourney
     }
 
     [Fact]
+    public void An_exchange_right_after_the_lead_has_changed_leaves_that_as_it_is()
+    {
+        SignIn(Lord);
+        MsgHero.Instance.ReqHeroInfo(Second);
+        OpenLineup();
+        Tap("Grid_fight_grd/1");
+        lock (World.Gate)      // the answer is long in coming
+        {
+            Tap("captain_sp");
+            Tap("Button_teamSelect_sp");
+            Until(() => Shows("HeroFace"));
+        }
+        Rest(0.5);
+        Tap(FirstButton);
+        Until(() => Shows("TeamFace"));
+        Assert.Equal([Free, Leader, 0, 0], Player.Lineup[..4]);
+    }
+
+    [Fact]
     public void Who_has_only_read_about_somebody_finds_whom_he_left_in_the_line_up()
     {
         ExchangeSecond();

@@ -154,6 +154,7 @@ public sealed class RecruitTests : FeatureJourney
     [InlineData(CardFaceMdt.CardToggle.Card, "EliteCardTen_btn", "EliteCardTen_btn", 2520)]
     [InlineData(CardFaceMdt.CardToggle.Card, "EliteCardOne_btn", "EliteCardTen_btn", 280)]
     [InlineData(CardFaceMdt.CardToggle.Pray, "PrayTen_btn", "PrayTen_btn", 450)]
+    [InlineData(CardFaceMdt.CardToggle.Pray, "PrayTen_btn", "JumpMingge_go", 450)]
     public void A_second_tap_before_the_cards_have_come_pays_nothing(CardFaceMdt.CardToggle tab, string first, string second, int price)
     {
         SignIn(static player => (player.Level, player.Wealth[ItemData.GOLD]) = (60, 10000));
@@ -165,7 +166,7 @@ public sealed class RecruitTests : FeatureJourney
         Rest(0.6);
         TapBeforeAnswer(first, second);
         Assert.Equal((uint)(10000 - price), Player.Gold);
-        Until(() => !Shows(first));      // the result shows
+        Until(() => !Shows(first) && Shows("CardFace"));      // the result shows
     }
 
     [Fact]

@@ -17,6 +17,7 @@ partial class HeroFaceMdt
     public void ResOnClickSelectHeroBtn(HeroUnit hero)
     {
         if (isSaving) return;
+        TakeSlots();      // who leads may have been told only now
         Player._SelectHero = hero;
         updateState = false;
         ZEventCenter.AddEventListener(HeroData.DetailsTold, ResGetHeroInfo);
@@ -49,7 +50,6 @@ partial class HeroFaceMdt
     void GiveUpChange()
     {
         StopWaiting();
-        TakeSlots();
         Refresh();
     }
 

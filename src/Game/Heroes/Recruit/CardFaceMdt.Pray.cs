@@ -30,7 +30,10 @@ partial class CardFaceMdt
         view.PrayAgain_btn.OnTapOnce(PrayAgain);
         view.PraySure_btn.OnTap(ShowTab);
         view.PrayBox_go.OnTapToGoOn(SkipFurnace);
-        view.JumpMingge_go.OnTap(ZORUR.FaceCenter.OpenMingGeFace);
+        view.JumpMingge_go.OnTap(() =>
+        {
+            if (!HasJustDrawn) ZORUR.FaceCenter.OpenMingGeFace();      // there he would not see what his prayer brings
+        });
         view.PrayPreview_go.OnTap(() => Preview(PrayerPool, ZORUR.FaceCenter.OpenPrayPreviewFace));
     }
 
