@@ -490,6 +490,23 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void What_a_worship_brings_rises_over_its_own_grade()
+    {
+        Play();
+        Screens.OpenShiLiJiBai();
+        Until(() => Shows("ShiLiJiBaiFace") && !Screens.shiLiJiBaiFace!.view.shao_go.Get<TweenPosition>()!.Enabled);
+        AwaitAnswers();
+        lock (World.Gate)
+        {
+            Tap("Btn_shao_sp");
+            game.StepFor(0.6);
+            Tap("Btn_zhong_sp");
+        }
+        Until(static () => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_hero_attribute).Count > 0);
+        Assert.True(ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_hero_attribute)[0].mTransform!.LocalPosition.X < 0);
+    }
+
+    [Fact]
     public void A_share_of_the_alliances_packet_is_taken_once()
     {
         Play();
