@@ -277,6 +277,37 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_writes_the_contact_goes_on_when_the_notice_is_there()
+    {
+        Play();
+        lock (World.Gate)
+        {
+            var own = Player.AllianceIn(World)!;
+            (own.Members[own.Leader].Office, own.Members[Player.Id].Office) = (Office.Member, Office.Leader);
+        }
+        lock (World.Gate)
+        {
+            Write(1, "人齐了就开饭");
+            Tap("Btn_xiuGai_sp");
+            Tap("ShiLiGongGaoXiuGaiFace/Btn_guanBi_sp");
+            Until(() => !Shows("ShiLiGongGaoXiuGaiFace"));
+            Write(2, "八百里加急");
+        }
+        Until(static () => Data.announcement == "人齐了就开饭");
+        Rest(0.5);
+        Assert.Equal("八百里加急", Screens.shiLiGongGaoXiuGaiFace!.view.shuRuKuang_ip.Value);
+        Tap("Btn_xiuGai_sp");
+        Until(() => Data.qqQun == "八百里加急" && !Shows("ShiLiGongGaoXiuGaiFace"));
+
+        void Write(int type, string text)
+        {
+            Screens.OpenShiLiGongGaoXiuGai(type);
+            Until(() => Shows("ShiLiGongGaoXiuGaiFace"));
+            Screens.shiLiGongGaoXiuGaiFace!.view.shuRuKuang_ip.Value = text;
+        }
+    }
+
+    [Fact]
     public void Who_is_sent_away_stands_in_the_city_and_finds_no_way_back()
     {
         Play();
