@@ -350,6 +350,37 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void The_list_of_heroes_closes_with_its_own_answer_only()
+    {
+        Play();
+        lock (World.Gate) Player.Join(1002, 1, World);
+        Screens.OpenUnionHelpFace();
+        Until(() => Shows("UnionHelpFace"));
+        Rest(1.5);
+        lock (World.Gate)
+        {
+            OpenHeroes(place: 0);
+            AskFor(hero: 1);      // the first one could be called
+            Screens.CloseHeroFace();
+            Until(() => Shows("UnionHelpFace") && !Shows("HeroFace"));
+            OpenHeroes(place: 1);
+        }
+        Until(() => Player.Help.Requests.Count == 1);
+        Rest(1);
+        Assert.True(Shows("HeroFace"));
+        AskFor(hero: 2);
+        Until(() => Player.Help.Requests.Count == 2 && Shows("UnionHelpFace") && !Shows("HeroFace"));
+
+        void OpenHeroes(int place)
+        {
+            Tap($"myHelp_grd/{place}/help_inicon/none_sp");
+            Until(() => Shows("HeroFace"));
+        }
+
+        void AskFor(int hero) => Tap($"Grid_heroList_grd/{hero}/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
+    }
+
+    [Fact]
     public void Who_wants_another_try_at_the_boss_before_the_last_has_come_pays_no_more_than_he_was_told()
     {
         World.Clock.Set(new DateTimeOffset(2027, 1, 4, 12, 2, 0, TimeSpan.FromHours(8)));
