@@ -583,6 +583,30 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_second_tap_takes_no_other_members_packet_and_the_list_stays_where_it_is()
+    {
+        Play();
+        lock (World.Gate) World.Agenda.Dispose();      // nobody else takes or sends one
+        Screens.OpenShiLiHongBao();
+        Until(() => Shows("ShiLiHongBaoFace"));
+        AwaitAnswers();
+        for (var i = 0; i < 5; i++) Assert.Equal(0u, Ask(new Request12229 { luckyID = 28 }).code);
+        Tap("qiang_sp");
+        Rest(0.6);
+        var list = Screens.shiLiHongBaoFaceMdt!.view.Panel_equip_pn.Get<ScrollView>()!;
+        list.MoveBy(new Vector2(0, 288));
+        game.StepFor(0.5);
+        var left = list.Transform.LocalPosition.Y;
+        Tap("Grid_equip_go/3/qiang_go/Btn_qiangHongBao_sp");
+        SpinWait.SpinUntil(() => Player.Packets.Taken == 1);      // the game's clock stands still meanwhile
+        game.StepFor(0.3);
+        game.Input.PointerDown(game.Input.Pointer);
+        game.Input.PointerUp(game.Input.Pointer);
+        Rest(0.5);
+        Assert.Equal((1u, left), (Player.Packets.Taken, list.Transform.LocalPosition.Y));
+    }
+
+    [Fact]
     public void Who_took_from_a_packet_stands_below_its_senders_name()
     {
         Play();
