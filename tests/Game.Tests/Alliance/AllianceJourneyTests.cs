@@ -308,6 +308,21 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_comes_back_from_a_members_line_up_stands_where_he_was_among_them()
+    {
+        Play();
+        Screens.OpenYongYouShiLi();
+        Until(() => Shows("YongYouShiLiFace"));
+        Rest(0.6);
+        var list = Screens.yongYouShiLiFaceMdt!.view.Panel_equip_pn.Get<ScrollView>()!;
+        for (var i = 0; i < 10; i++) list.MoveBy(new Vector2(0, 100));
+        game.StepFor(0.5);
+        var left = list.Transform.LocalPosition.Y;
+        VisitLineup(from: "YongYouShiLiFace");
+        Assert.Equal(left, Screens.yongYouShiLiFaceMdt.view.Panel_equip_pn.Transform.LocalPosition.Y, 1f);
+    }
+
+    [Fact]
     public void Who_is_sent_away_stands_in_the_city_and_finds_no_way_back()
     {
         Play();
