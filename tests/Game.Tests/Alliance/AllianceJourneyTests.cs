@@ -277,6 +277,52 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_writes_the_contact_goes_on_when_the_notice_is_there()
+    {
+        Play();
+        lock (World.Gate)
+        {
+            var own = Player.AllianceIn(World)!;
+            (own.Members[own.Leader].Office, own.Members[Player.Id].Office) = (Office.Member, Office.Leader);
+        }
+        lock (World.Gate)
+        {
+            Write(1, "人齐了就开饭");
+            Tap("Btn_xiuGai_sp");
+            Tap("ShiLiGongGaoXiuGaiFace/Btn_guanBi_sp");
+            Until(() => !Shows("ShiLiGongGaoXiuGaiFace"));
+            Write(2, "八百里加急");
+        }
+        Until(static () => Data.announcement == "人齐了就开饭");
+        Rest(0.5);
+        Assert.Equal("八百里加急", Screens.shiLiGongGaoXiuGaiFace!.view.shuRuKuang_ip.Value);
+        Tap("Btn_xiuGai_sp");
+        Until(() => Data.qqQun == "八百里加急" && !Shows("ShiLiGongGaoXiuGaiFace"));
+
+        void Write(int type, string text)
+        {
+            Screens.OpenShiLiGongGaoXiuGai(type);
+            Until(() => Shows("ShiLiGongGaoXiuGaiFace"));
+            Screens.shiLiGongGaoXiuGaiFace!.view.shuRuKuang_ip.Value = text;
+        }
+    }
+
+    [Fact]
+    public void Who_comes_back_from_a_members_line_up_stands_where_he_was_among_them()
+    {
+        Play();
+        Screens.OpenYongYouShiLi();
+        Until(() => Shows("YongYouShiLiFace"));
+        Rest(0.6);
+        var list = Screens.yongYouShiLiFaceMdt!.view.Panel_equip_pn.Get<ScrollView>()!;
+        for (var i = 0; i < 10; i++) list.MoveBy(new Vector2(0, 100));
+        game.StepFor(0.5);
+        var left = list.Transform.LocalPosition.Y;
+        VisitLineup(from: "YongYouShiLiFace");
+        Assert.Equal(left, Screens.yongYouShiLiFaceMdt.view.Panel_equip_pn.Transform.LocalPosition.Y, 1f);
+    }
+
+    [Fact]
     public void Who_is_sent_away_stands_in_the_city_and_finds_no_way_back()
     {
         Play();
@@ -316,6 +362,37 @@ public sealed class AllianceJourneyTests : FeatureJourney
         var gold = Player.Gold;
         TapBeforeAnswer("OtherHelp/other_pn/Grid/0/help_btn", "OtherHelp/other_pn/Grid/1/help_btn");
         Assert.Equal((gold, true), (Player.Gold, Shows("DialogFace")));
+    }
+
+    [Fact]
+    public void The_list_of_heroes_closes_with_its_own_answer_only()
+    {
+        Play();
+        lock (World.Gate) Player.Join(1002, 1, World);
+        Screens.OpenUnionHelpFace();
+        Until(() => Shows("UnionHelpFace"));
+        Rest(1.5);
+        lock (World.Gate)
+        {
+            OpenHeroes(place: 0);
+            AskFor(hero: 1);      // the first one could be called
+            Screens.CloseHeroFace();
+            Until(() => Shows("UnionHelpFace") && !Shows("HeroFace"));
+            OpenHeroes(place: 1);
+        }
+        Until(() => Player.Help.Requests.Count == 1);
+        Rest(1);
+        Assert.True(Shows("HeroFace"));
+        AskFor(hero: 2);
+        Until(() => Player.Help.Requests.Count == 2 && Shows("UnionHelpFace") && !Shows("HeroFace"));
+
+        void OpenHeroes(int place)
+        {
+            Tap($"myHelp_grd/{place}/help_inicon/none_sp");
+            Until(() => Shows("HeroFace"));
+        }
+
+        void AskFor(int hero) => Tap($"Grid_heroList_grd/{hero}/Obj_offse/SpriteBG/Obj_heroChip/Button_operation");
     }
 
     [Fact]
@@ -490,6 +567,23 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void What_a_worship_brings_rises_over_its_own_grade()
+    {
+        Play();
+        Screens.OpenShiLiJiBai();
+        Until(() => Shows("ShiLiJiBaiFace") && !Screens.shiLiJiBaiFace!.view.shao_go.Get<TweenPosition>()!.Enabled);
+        AwaitAnswers();
+        lock (World.Gate)
+        {
+            Tap("Btn_shao_sp");
+            game.StepFor(0.6);
+            Tap("Btn_zhong_sp");
+        }
+        Until(static () => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_hero_attribute).Count > 0);
+        Assert.True(ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_hero_attribute)[0].mTransform!.LocalPosition.X < 0);
+    }
+
+    [Fact]
     public void A_share_of_the_alliances_packet_is_taken_once()
     {
         Play();
@@ -501,6 +595,30 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Tap("s_yuanBao_go");
         Until(() => Shows("HongBaoPaiHangFace"));
         Assert.Equal($"{Player.Gold - gold}", Text("HongBaoPaiHangFace/ciShu_txt"));
+    }
+
+    [Fact]
+    public void A_second_tap_takes_no_other_members_packet_and_the_list_stays_where_it_is()
+    {
+        Play();
+        lock (World.Gate) World.Agenda.Dispose();      // nobody else takes or sends one
+        Screens.OpenShiLiHongBao();
+        Until(() => Shows("ShiLiHongBaoFace"));
+        AwaitAnswers();
+        for (var i = 0; i < 5; i++) Assert.Equal(0u, Ask(new Request12229 { luckyID = 28 }).code);
+        Tap("qiang_sp");
+        Rest(0.6);
+        var list = Screens.shiLiHongBaoFaceMdt!.view.Panel_equip_pn.Get<ScrollView>()!;
+        list.MoveBy(new Vector2(0, 288));
+        game.StepFor(0.5);
+        var left = list.Transform.LocalPosition.Y;
+        Tap("Grid_equip_go/3/qiang_go/Btn_qiangHongBao_sp");
+        SpinWait.SpinUntil(() => Player.Packets.Taken == 1);      // the game's clock stands still meanwhile
+        game.StepFor(0.3);
+        game.Input.PointerDown(game.Input.Pointer);
+        game.Input.PointerUp(game.Input.Pointer);
+        Rest(0.5);
+        Assert.Equal((1u, left), (Player.Packets.Taken, list.Transform.LocalPosition.Y));
     }
 
     [Fact]

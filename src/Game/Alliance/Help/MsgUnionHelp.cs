@@ -8,7 +8,6 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
 
     const int Function = 112, FirstError = 60336;
     const uint Errors = 8;
-    const float BeforeHeroesClose = 0.5f;
 
     readonly FreeAtFirst paidHelp = new();
 
@@ -45,8 +44,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         foreach (var box in answer.HelpBoxRewardUnitList ?? []) Data.AddHelpBoxReward(new(box.id, box.time));
         foreach (var unit in answer.UnionHelpUnitList ?? []) Data.AddUnionHelpUnitList(new(unit.state, unit.heroID, unit.helpedChip, unit.receivedNum));
 
-        if (ask.heroID != 0) BehaviourUtil.DelayCall(BeforeHeroesClose, LeaveHeroes);
-        else Told.Raise();
+        Told.Raise();
         if (ask.receiveNum != 0) Show((CfgMgr.Instance.GetHerosCfg((int)ask.heroID)?.next_ship ?? 0, (int)ask.receiveNum));
         if (ask.boxID != 0 && CfgMgr.Instance.GetSpecialBoxCfg((int)ask.boxID) is { } row)
         {
@@ -72,13 +70,6 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         Complain(answer.errNum);
         OthersTold.Raise();
         Notify();
-    }
-
-    /// <summary>The hero was chosen there.</summary>
-    static void LeaveHeroes()
-    {
-        ZORUR.FaceCenter.CloseHeroFace();
-        Told.Raise();
     }
 
     static void Show(params (int Item, int Count)[] won) =>

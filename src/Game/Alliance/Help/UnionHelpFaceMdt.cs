@@ -39,6 +39,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         view.other_pn.Depth = view.depth + 5;
         view.myRedPoint_sp.Object.Active = view.otherRedPoint_sp.Object.Active = false;
         While(open: MsgRequestManage.Renewed, Ask);
+        if (IsBack) Redraw();
         Ask();
     }
 

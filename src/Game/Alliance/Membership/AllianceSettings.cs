@@ -84,9 +84,14 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
     void Confirm()
     {
         var text = view.shuRuKuang_ip.Value;
-        if (text == "") Say(NothingTyped);
-        else if (type == Contact) MsgShiLi.Instance.ReqQqQunXiuGai(text);
-        else if (type == Notice) MsgShiLi.Instance.ReqXiuGaiGongGao(text);
+        if (text == "")
+        {
+            Say(NothingTyped);
+            return;
+        }
+        Once(open: type == Contact ? MsgShiLi.ContactTold : MsgShiLi.NoticeTold, ZORUR.FaceCenter.CloseShiLiGongGaoXiuGai);
+        if (type == Contact) MsgShiLi.Instance.ReqQqQunXiuGai(text);
+        else MsgShiLi.Instance.ReqXiuGaiGongGao(text);
     }
 }
 

@@ -247,7 +247,6 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         if (message.code != 0 || message.self is not Request12195 ask) return;
         Data.announcement = ask.announcement;
         NoticeTold.Raise();
-        Screens.CloseShiLiGongGaoXiuGai();
     }
 
     static void ResJoinAny(ServerMessage message)
@@ -342,7 +341,6 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
         if (message.code != 0 || message.self is not Request12261 ask) return;
         Data.qqQun = ask.chatID;
         ContactTold.Raise();
-        Screens.CloseShiLiGongGaoXiuGai();
     }
 
     /// <summary>Tells analytics how the alliance is doing.</summary>

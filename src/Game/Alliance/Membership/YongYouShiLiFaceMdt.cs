@@ -47,7 +47,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         While(open: MsgShiLi.NoticeTold, () => view.notice_lb.Text = Data.announcement);
         Show(view.chengYuan_go);
         view.Bt_chengYuan_sp.Value = true;
-        upDataChengYuan(isKept: false);
+        upDataChengYuan(isKept: IsBack);
         LookAgain();
     }
 

@@ -187,7 +187,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     {
         Data.qiangHongBaoPaiXu();
         view.ciShu_txt.Text = Counted(Data.getTimes, ShiLiHongBaoData.Limits?.luckyRobTimes ?? 0);
-        rows?.Show(Data.luckyMondyList);
+        rows?.Show(Data.luckyMondyList, isKept: true);
         var log = new StringBuilder();
         foreach (var taken in Data.luckyMoneyGetList)
         {
@@ -261,7 +261,7 @@ public sealed partial class QiangHongBaoItem : ItemBase
         if (mTransform!.Object.Get<BoxCollider>() is { } box) box.Enabled = !isOpen;      // only its button answers while there is something to take
         name_txt.Text = packet.sendName ?? "";
         shuLiang_txt.Text = $"{packet.getNum}/{row?.luckyNum}";
-        Btn_qiangHongBao_sp.OnTap(() => MsgShiLiHongBao.Instance.ReqQiangHongBao(packet.luckyUID));
+        Btn_qiangHongBao_sp.OnTapOnce(() => MsgShiLiHongBao.Instance.ReqQiangHongBao(packet.luckyUID));
         mTransform.Object.OnTap(() => MsgShiLiHongBao.Instance.ReqDanGeHongBaoJiLu(packet.luckyUID));
     }
 }

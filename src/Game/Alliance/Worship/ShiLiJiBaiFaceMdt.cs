@@ -163,7 +163,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
             fly.Restart();
             stamp.Get<TweenScale>()?.Restart();
         });
-        var x = BetweenPanels * (jiBaiLeiXing - 1);
+        var x = BetweenPanels * (Data.dangQianJiBai - 2);      // another grade may be chosen by now
         for (var i = 0; i < Data.tiShiList.Count; i++)
         {
             var gain = Data.tiShiList[i];

@@ -14,6 +14,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
     public enum FaceStateEnum { Change, Add, Strengthen, help, Num }
 
     const int Columns = 2;
+    const float BeforeLeaving = 0.5f;
 
     readonly Dictionary<SceneObject, MToggleItem> toggleDic = [];
     readonly Dictionary<HERO_COUNTRY, NotifyItem> dots = [];
@@ -95,6 +96,15 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         toggleDic.Clear();
         isUpateWrap = false;
     }
+
+    /// <summary>Asks the alliance. The answer closes the list, but not another one that the player has opened meanwhile.</summary>
+    public void AskForChips(uint hero)
+    {
+        Once(open: MsgUnionHelp.Told, LeaveSoon);
+        MsgUnionHelp.Instance.ReqUnionHelp(hero, 0, 0);
+    }
+
+    void LeaveSoon() => After(BeforeLeaving, ZORUR.FaceCenter.CloseHeroFace);
 
     void Choose(HERO_COUNTRY country)
     {

@@ -122,7 +122,7 @@ public sealed partial class HeroItem : ItemBase
     void ShowHelp(HeroUnit hero)
     {
         var hasAsked = ZORUR.GameDataMgr.unionHelpData.GetUnionHelpUnitList().Exists(asked => asked.heroID == hero.id);
-        SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, () => MsgUnionHelp.Instance.ReqUnionHelp(hero.id, 0, 0));
+        SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, () => screen.AskForChips(hero.id));
         var (held, needed) = (Held(hero.HeroStarCfg?.piece ?? 0), hero.GetStarCostChipNum());
         var isFull = hero.starLevel == Roster.HERO_MAX_STAR(hero.IntelligenceTip);
         var count = $"{held}/{(isFull ? Text(Full) : needed)}";
