@@ -26,8 +26,9 @@ public sealed class TrialScreensTests : FeatureJourney
             Tap("Button_ordinary_go");      // before the answer
         }
         Until(() => Shows("SceSweepFace") && Text("TaxuhanjingInfoFace/obj_cound/Label_surp_count/Label_surp_count_txt") == "1");
-        Assert.Equal(30011u, ZORUR.GameDataMgr.levelData.curMapID);      // what has been swept, and would be again
         Assert.Equal(1u, Player.EntriesOfKind[FunctionType.CBT_vorud]);
+        Tap("SceSweepReward_go/Button_once_go");      // the same again, not the chosen one, which wasn't won
+        Until(() => Player.EntriesOfKind[FunctionType.CBT_vorud] == 2);
     }
 
     [Fact]
