@@ -53,6 +53,24 @@ public sealed class TrialScreensTests : FeatureJourney
         Assert.All(fighters.heroRealInfos, static hero => Assert.Equal(100u, hero.hp));
     }
 
+    [Fact]
+    public void Tapped_twice_before_the_answer_a_run_is_swept_without_a_complaint()
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            LocalServer.DeveloperCommands.Run(World, player, "trial 3");
+            (player.Trial.IsRunning, player.Trial.Stage) = (true, 900101);
+        });
+        var refused = HearRefusals();
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        Until(() => Text("fight_txt") == "结束试炼");
+        Rest(0.5);
+        TapBeforeAnswer("shaodang_sp", "shaodang_sp");
+        Until(() => Shows("ProvingGroundsShaoDangFace"));
+        Assert.Empty(refused);
+    }
+
     [Theory]
     [InlineData(10, "一重 石阶 第10层")]
     [InlineData(11, "二重 云廊 第11层")]      // the next run begins in the first chapter all the same
