@@ -53,6 +53,24 @@ public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
     }
 
     [Fact]
+    public void Who_looks_at_another_boss_before_his_battle_is_there_still_fights_the_first()
+    {
+        EnterAs("level 45", "lineup 45 1001 2001 3001 4001", "boss 1", "boss 1");
+        var bosses = ZORUR.GameDataMgr.bossData;
+        ZORUR.FaceCenter.OpenFriendBossFace();
+        Until(() => IsShown("FriendBossFace") && IsShown("Button_enter_go") && bosses.GetBossList().Count == 2);
+        game.StepFor(0.5);
+        var chosen = bosses.CurSeleteBossId;
+        lock (server.World.Gate)
+        {
+            Tap("Button_enter_go");
+            Tap($"Grid_grd/{bosses.GetBossList().Find(boss => boss.bossId != chosen)!.bossId}");
+        }
+        Until(() => GameMgr.instance is { isStart: true });
+        Assert.Equal(chosen, bosses.CurSeleteBossId);
+    }
+
+    [Fact]
     public void No_wheel_turns_for_a_battle_that_has_ended()
     {
         EnterAs("level 45", "lineup 45 1001 2001 3001 4001");

@@ -59,6 +59,25 @@ public sealed class FriendBossTests : FeatureJourney
         Until(() => Shows("BossTriggerTipFace"));
     }
 
+    [Fact]
+    public void Who_sweeps_again_hits_the_boss_that_is_chosen()
+    {
+        Find(health: 5000);
+        lock (World.Gate) World.Features.Single(feature => feature.Command(Player, "boss", [1]));
+        MsgBoss.Instance.ReqGetBossInfoList();
+        Until(static () => Bosses.GetBossList().Count == 2);
+        var other = Bosses.GetBossList()[1].bossId;
+        Assert.NotEqual(other, Bosses.CurSeleteBossId);
+        Rest(0.5);
+        lock (World.Gate)
+        {
+            Tap("Button_sweep_go");
+            Tap($"Grid_grd/{other}");      // before the answer
+        }
+        Until(() => Shows("FriendBossSweepFace"));
+        Assert.Equal(Boss.Id, Bosses.CurSeleteBossId);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -84,4 +84,18 @@ public sealed class GeneralsTests : FeatureJourney
         Until(() => Shows("SceneFace"));
         Assert.Equal(left, levels.curChapterId);
     }
+
+    [Fact]
+    public void A_stage_is_named_with_its_own_chapter_though_the_map_has_been_turned()
+    {
+        const int firstStage = 1001;
+        ComeFar();
+        ZORUR.GameDataMgr.levelData.IsFirstOpenSceneFace = false;
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(firstStage);
+        Until(() => Shows("SceneFace"));
+        var chapter = ZORUR.GameDataMgr.levelData.GetChapterUnit(1)!.cfg.chapter;
+        Tap("Button_right_go");      // the stage opens in a moment
+        Until(() => Shows("SceneInfoFace"));
+        Assert.Equal(chapter, Text("Label_check_name_txt"));
+    }
 }

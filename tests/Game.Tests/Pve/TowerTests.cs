@@ -62,6 +62,15 @@ public sealed class TowerTests : FeatureJourney
     }
 
     [Fact]
+    public void Tapped_twice_before_the_answer_a_sweep_is_told_once()
+    {
+        Open(mastered: 3);
+        TapBeforeAnswer("PageBtn_sp", "PageBtn_sp");
+        Rest(0.5);
+        Assert.Equal((true, false), (Shows("KruunnuSweed"), Shows("KruunnuRewards")));      // the second has nothing to tell
+    }
+
+    [Fact]
     public void At_the_top_nobody_has_to_choose_buffs_for_fights_to_come()
     {
         Open(mastered: 30);

@@ -26,8 +26,9 @@ public sealed class TrialScreensTests : FeatureJourney
             Tap("Button_ordinary_go");      // before the answer
         }
         Until(() => Shows("SceSweepFace") && Text("TaxuhanjingInfoFace/obj_cound/Label_surp_count/Label_surp_count_txt") == "1");
-        Assert.Equal(30011u, ZORUR.GameDataMgr.levelData.curMapID);      // what has been swept, and would be again
         Assert.Equal(1u, Player.EntriesOfKind[FunctionType.CBT_vorud]);
+        Tap("SceSweepReward_go/Button_once_go");      // the same again, not the chosen one, which wasn't won
+        Until(() => Player.EntriesOfKind[FunctionType.CBT_vorud] == 2);
     }
 
     [Fact]
@@ -50,6 +51,24 @@ public sealed class TrialScreensTests : FeatureJourney
         Tap("ProvingGroundsReadyFace/bg/FightingBtn_sp");
         Until(() => fighters.heroRealInfos.Length > 0);
         Assert.All(fighters.heroRealInfos, static hero => Assert.Equal(100u, hero.hp));
+    }
+
+    [Fact]
+    public void Tapped_twice_before_the_answer_a_run_is_swept_without_a_complaint()
+    {
+        SignIn(player =>
+        {
+            player.Level = 60;
+            LocalServer.DeveloperCommands.Run(World, player, "trial 3");
+            (player.Trial.IsRunning, player.Trial.Stage) = (true, 900101);
+        });
+        var refused = HearRefusals();
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        Until(() => Text("fight_txt") == "结束试炼");
+        Rest(0.5);
+        TapBeforeAnswer("shaodang_sp", "shaodang_sp");
+        Until(() => Shows("ProvingGroundsShaoDangFace"));
+        Assert.Empty(refused);
     }
 
     [Theory]

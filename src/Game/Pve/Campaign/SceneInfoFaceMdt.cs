@@ -68,7 +68,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     void Fill()
     {
         var row = Row;
-        view.Label_check_name_txt.Text = CfgMgr.Instance.GetChapterCfg(Levels.curChapterId)?.chapter ?? "";
+        view.Label_check_name_txt.Text = CfgMgr.Instance.GetChapterCfg(row.chapter_id)?.chapter ?? "";
         view.Label_checkPoint_name_txt.Text = row.name;
         view.Label_des_txt.Text = $"{row.gradetext1}\n{row.gradetext2}\n{row.gradetext3}";
         view.hint_txt.Text = row.ifUseHint ? row.hintText : "";

@@ -134,7 +134,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
 
     void CreatExtraReward()
     {
-        if (Levels.GetCheckPointUnit().cfg is not { } row || Util.GetArticle_Uint(row.swipedrop) is not [> 0, ..] drops) return;
+        if (_curCheck?.cfg is not { } row || Util.GetArticle_Uint(row.swipedrop) is not [> 0, ..] drops) return;
         foreach (var (drop, count) in drops.Zip(Util.GetArticle_Uint(row.swipedropcount)))
             if (Sce_sweep_reward.Create(drop, count * (uint)Results.Count, view.Grid_grd.Object, false) is { } icon) _sweep_reward_list.Add(icon);
         view.Grid_grd.Reposition();
@@ -167,7 +167,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         var count = _sweepCount == 1 ? 1 : Sweeps.Most(stage);
         if (!Sweeps.MaySweep(stage, count)) return;
         Once(open: MsgLevel.EV_CHPATER_SWEEP, ResSweep);
-        MsgLevel.Instance.ReqChapterSweep(Levels.curMapID, (uint)count, _sweepCount == 1 ? Sweeps.Once : Sweeps.Often);
+        MsgLevel.Instance.ReqChapterSweep(stage.id, (uint)count, _sweepCount == 1 ? Sweeps.Once : Sweeps.Often);
     }
 
     void ResSweep(List<ResChapterFinishData> won)

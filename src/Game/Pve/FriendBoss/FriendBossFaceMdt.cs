@@ -90,7 +90,10 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
             if (i == _bossItemList.Count)
             {
                 var row = AddRow<FriendBossItem>(view.Grid_grd.Object);
-                row.mTransform!.Object.OnTap(() => Select(row));
+                row.mTransform!.Object.OnTap(() =>
+                {
+                    if (!ZORUR.LevelMgr.IsLeaving) Select(row);      // the battle that is on its way is against the chosen one
+                });
                 _bossItemList.Add(row);
             }
             _bossItemList[i].UpdateView(bosses[i]);
@@ -141,6 +144,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
     void ResFriendBossSweep(BossSweepUnit swept)
     {
+        if (_bossItemList.Find(row => row.bossUt.bossId == swept.bossId) is { } row) Select(row);      // who is swept again from there
         Screens.OpenFriendBossSweepFace(swept);
     }
 

@@ -47,7 +47,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
     public void Req12001() => Send(new Request12001());
     public void Set12003(uint mapId, uint groupID, uint difficulty) => (this.mapId, this.groupID, this.difficulty) = (mapId, groupID, difficulty);
     public void Req12003() => Send(new Request12003 { difficulty = difficulty, mapID = mapId, groupID = groupID });
-    public void Req12005(uint mapId) => Send(new Request12005 { mapID = mapId });
+    public void Req12005(uint mapId) => Pay(new Request12005 { mapID = mapId });
     public void Req12007(uint buffId) => Send(new Request12007 { buffId = buffId });
     public void Req12009() => Send(new Request12009());
 
@@ -60,7 +60,7 @@ public sealed class MsgRidere : Handler<MsgRidere>
     public void Req12021(uint groupId, uint level) => Send(new Request12021 { groupID = groupId, level = level });
     public void Req12025(uint[] buffIDs) => Send(new Request12025 { buffIDs = buffIDs });
     public void Req12027(uint lv) => Claim(new Request12027 { level = lv });
-    public void Req12029() => Send(new Request12029());
+    public void Req12029() => Pay(new Request12029());
     public void Req12031(uint isSweep, uint[] buffIDs) => Send(new Request12031 { isSweep = isSweep, buffIDs = buffIDs });
 
     void ResPage(ServerMessage message)

@@ -42,7 +42,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         return true;
     }
 
-    public void Req14033() => Send(new Request14033());
+    public void Req14033() => Pay(new Request14033());
     public void Req14035() => Send(new Request14035());
     public void Req14037() => Send(new Request14037());
 
@@ -64,7 +64,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
 
     public void Req14047() => Claim(new Request14047());
     public void Req14049() => Send(new Request14049());
-    public void Req14051() => Send(new Request14051());
+    public void Req14051() => Pay(new Request14051());
 
     static void Told(ServerMessage message, GameEvent name)
     {

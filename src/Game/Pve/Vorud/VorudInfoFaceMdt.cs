@@ -103,11 +103,7 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResEnterCount()
-    {
-        Levels.curMapID = swept!.id;      // which can be swept again from there
-        ZORUR.FaceCenter.OpenSceneSweepFace(swept, 1, 0, 0);
-    }
+    void ResEnterCount() => ZORUR.FaceCenter.OpenSceneSweepFace(swept!, 1, 0, 0);
 
     public override void OnDestroy()
     {
