@@ -126,6 +126,33 @@ public sealed class CityWarTests : FeatureJourney
         lock (World.Gate) Assert.Contains(5u, World.Shared<CityWarBook>().Cities.Values);
     }
 
+    [Theory]
+    [InlineData(FREE_JOIN, 6, "Wrap_player_warp")]
+    [InlineData(ALLOCATION, 1, "Wrap_team_right_warp")]
+    public void Who_reads_further_down_stays_there_when_his_list_changes(CAMPFIGHT_OPEN_STATE phase, uint office, string list)
+    {
+        Enter(phase, office);
+        Tap("Button_luoYang");
+        Until(() => Shows($"{list}/CFSeleteTeamPlayerItem(Clone)"));
+        Rest(0.5);
+        var scroll = hand.Find(list)!.GetAbove<ScrollView>()!;
+        var top = scroll.Transform.LocalPosition;
+        scroll.MoveBy(new(0, 500));
+        game.StepFor(0.5);
+        var place = scroll.Transform.LocalPosition;
+        Assert.NotEqual(top, place);
+        if (phase == FREE_JOIN) MsgCampFight.CitiesTold.Raise();      // as every ten seconds
+        else
+        {
+            var members = Text("Label_personNum_txt");
+            Assert.Contains(Enumerable.Range(0, 9), row => hand.Tap($"{list}/{row}") == null);
+            game.StepFor(0.5);
+            Tap("Button_join_go");
+            Assert.NotEqual(members, Text("Label_personNum_txt"));
+        }
+        Assert.Equal(place, scroll.Transform.LocalPosition);
+    }
+
     [Fact]
     public void Who_has_lost_his_office_is_not_sent_any_more()
     {

@@ -85,6 +85,22 @@ public sealed class CrossEscortTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_calls_for_help_further_down_the_log_stays_there()
+    {
+        Enter();
+        lock (World.Gate)
+            Player.CrossEscort.Log.AddRange(World.Robots.Near(60).Take(20).Select(robber => new CrossRobbery { Cart = "7", Level = 2, Robber = robber.Id, At = World.Clock.Now }));
+        ZORUR.FaceCenter.OpenCrossAreaDefCarLogMdtFace();
+        Until(static () => Carts.GetDefCarLogList().Count == 20);
+        Rest(0.5);
+        hand.Find("robLog_pn")!.Get<ScrollView>()!.MoveBy(new(0, 700));
+        game.StepFor(0.5);
+        var place = hand.Find("robLog_pn")!.Transform.LocalPosition;
+        MsgCrossAreaDefCar.HelpAsked.Raise();
+        Assert.Equal(place, hand.Find("robLog_pn")!.Transform.LocalPosition);
+    }
+
+    [Fact]
     public void A_robber_whose_card_was_looked_at_is_fought_with_all_his_heroes()
     {
         Enter();

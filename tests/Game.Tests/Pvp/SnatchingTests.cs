@@ -118,9 +118,15 @@ public sealed class SnatchingTests : FeatureJourney
         Until(() => Shows("RobBuyNonWarFace"));
         TapBeforeAnswer("Button_willbuy_btn", "Button_willbuy_btn");
         Until(() => Player.Holds(ItemData.SMALLNONWAR) == 1 && Text("Label_had_txt")!.Contains('1'));
+        lock (World.Gate) Player.Give(ItemData.SMALLNONWAR, 1, World);
+        Until(() => Text("Label_had_txt")!.Contains('2'));
         Tap("Button_useNonWar_btn");
+        SpinWait.SpinUntil(() => Player.Holds(ItemData.SMALLNONWAR) == 1);
+        game.StepFor(0.3);
+        hand.Tap("Button_useNonWar_btn");      // a slow double click
+        Rest(0.5);
         Until(() => Data.GetCurProtectTime() is > 3500 and <= 3600);
-        Assert.Equal((80u, 0u), (Player.Gold, Player.Holds(ItemData.SMALLNONWAR)));
+        Assert.Equal((80u, 1u), (Player.Gold, Player.Holds(ItemData.SMALLNONWAR)));
         lock (World.Gate) Player.Gain(1, World);
         Until(() => ZORUR.GameDataMgr.playerData.Exp == Player.Exp);
         Assert.InRange(Data.GetCurProtectTime(), 3000, 3600);

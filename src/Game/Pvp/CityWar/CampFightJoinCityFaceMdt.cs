@@ -45,7 +45,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
     {
         dataList = War.GetPlayerList(Player.Country, city);
         RestIfMoved([IsIn]);
-        rows.Show(dataList.Count);
+        rows.Show(dataList.Count, isKept: true);      // he may be reading when the cities are told anew
         var most = War.GetCityUnit(city)?.cfg?.maxPersonNum ?? 0;
         view.Label_cityName_txt.Text = CampFightData.GetCityName(city);
         view.Label_playerNum_txt.Text = Text(Places, dataList.Count, most);

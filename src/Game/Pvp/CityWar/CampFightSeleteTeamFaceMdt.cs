@@ -111,7 +111,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
         var before = War.GetPlayerUnit(moved.id, false)?.byCityId ?? CITY_ID.NONE;
         moved.byCityId = isJoining ? curCity : before == curCity ? CITY_ID.NONE : before;
         chosen = 0;
-        Refresh();
+        Refresh(isKept: true);
     }
 
     /// <summary>An important city gets the strongest who are free, a given-up one the weakest.</summary>

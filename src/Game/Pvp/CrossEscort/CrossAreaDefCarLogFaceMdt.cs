@@ -54,7 +54,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
     void UpdatePanel()
     {
         view.empty_txt.Object.Active = Log.Count == 0;
-        rows!.Show(Log);
+        rows!.Show(Log, isKept: true);
     }
 }
 

@@ -71,7 +71,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
     public override void OnInit()
     {
         view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobBuyNonWarFace);
-        view.Button_useNonWar_btn.OnTap(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
+        view.Button_useNonWar_btn.OnTapOnce(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
         view.Button_willbuy_btn.OnTapOnce(() =>
         {
             if (Player.IsGoldFulfil((uint)truce.Price)) MsgRob.Instance.ReqRobBuyNonWar(truce.Kind);
