@@ -64,7 +64,8 @@ partial class MainFaceMdt
     static void TurnToWriter()
     {
         var chats = ZORUR.GameDataMgr.liaoTianData;
-        if (chats.GetPrivateChatTargetList().Find(static talk => talk.isNew == 1) is { } talk) (chats.sendID, chats.sendName) = ((int)talk.chatObjID, talk.chatObjName);
+        if (chats.GetPrivateChatTargetList().Find(static talk => talk.isNew == 1) is { } unread)
+            (chats.sendID, chats.sendName) = ((int)unread.chatObjID, unread.chatObjName);
     }
 
     void OpenBubbleTip(FucMainBubbleTip? tip)
