@@ -47,14 +47,26 @@ partial class MainFaceMdt
     }
 
     /// <summary>Opens the tab on which the message stands.</summary>
-    static void OnClickQiPao() => ZORUR.FaceCenter.OpenLiaoTian((uint)ZORUR.GameDataMgr.liaoTianData.liaoTianPingDao switch
+    static void OnClickQiPao()
     {
-        ChatType.Private => ChatTab.Private,
-        ChatType.Alliance => ChatTab.Alliance,
-        ChatType.Country => ChatTab.Country,
-        ChatType.AllServers => ChatTab.AllServers,
-        _ => ChatTab.World,
-    });
+        TurnToWriter();
+        ZORUR.FaceCenter.OpenLiaoTian((uint)ZORUR.GameDataMgr.liaoTianData.liaoTianPingDao switch
+        {
+            ChatType.Private => ChatTab.Private,
+            ChatType.Alliance => ChatTab.Alliance,
+            ChatType.Country => ChatTab.Country,
+            ChatType.AllServers => ChatTab.AllServers,
+            _ => ChatTab.World,
+        });
+    }
+
+    /// <summary>Who answers a message answers its writer, not whom he has talked to before.</summary>
+    static void TurnToWriter()
+    {
+        var chats = ZORUR.GameDataMgr.liaoTianData;
+        if (chats.GetPrivateChatTargetList().Find(static talk => talk.isNew == 1) is { } unread)
+            (chats.sendID, chats.sendName) = ((int)unread.chatObjID, unread.chatObjName);
+    }
 
     void OpenBubbleTip(FucMainBubbleTip? tip)
     {

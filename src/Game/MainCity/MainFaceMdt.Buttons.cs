@@ -26,7 +26,11 @@ partial class MainFaceMdt
         view.othersTip_mail_sp.OnTap(Screens.OpenYouJian);
         LockedDoor(view.Button_friend_go, 23, static () => Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList));
         view.Button_chat_go.OnTap(static () => Screens.OpenLiaoTian(ChatTab.World));
-        view.privateTip_sp.OnTap(Screens.OpenChatPrivateUIMdtFace);
+        view.privateTip_sp.OnTap(static () =>
+        {
+            TurnToWriter();
+            Screens.OpenChatPrivateUIMdtFace();
+        });
         view.Button_leaderboards_go.OnTap(static () => Screens.OpenTopInfoFace(101));
         LockedDoor(view.Button_arenaInterServiceTop_go, 64, OpenOwnTier);
         view.Button_dustbin_go.OnTap(Screens.OpenRecoveryFace);

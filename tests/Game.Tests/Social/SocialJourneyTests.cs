@@ -270,6 +270,29 @@ public sealed class SocialJourneyTests : FeatureJourney
         }
     }
 
+    [Theory]
+    [InlineData("privateTip_sp")]
+    [InlineData("qiPao_go")]
+    public void From_the_city_a_message_leads_to_the_talk_with_its_writer(string sign)
+    {
+        SignIn(static player => player.Level = 30);
+        Screens.OpenMainFace();
+        Until(() => Shows("MainUI"));
+        Robot[] people = [.. World.Robots.Near(30).Take(2)];
+        var talks = ZORUR.GameDataMgr.liaoTianData;
+        (talks.sendID, talks.sendName) = ((int)people[0].Id, people[0].Name);      // he has talked to before
+        talks.AddPrivateChatTarget();
+        lock (World.Gate)
+        {
+            var message = LocalServer.Chats.By(people[1].Id, World, "在吗？");
+            (message.chatType, message.recvID) = (ChatType.Private, Player.Id);
+            LocalServer.Chats.Deliver(message, Player, World);
+        }
+        Tap(sign);
+        Until(() => Text("ChatPrivateFace/target_txt") is { Length: > 0 });
+        Assert.Contains(people[1].Name, Text("ChatPrivateFace/target_txt"));
+    }
+
     /// <summary>The button says what it does.</summary>
     [Fact]
     public void Who_writes_on_to_a_stranger_is_asked_to_befriend_him()

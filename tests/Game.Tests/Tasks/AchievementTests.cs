@@ -57,6 +57,8 @@ public sealed class AchievementTests : FeatureJourney
     {
         var row = CfgMgr.Instance.GetTitleCfg(2)!;
         SignIn(player => player.Stages[(uint)row.use] = new StageRecord { IsPassed = true, Stars = 1 });
+        ZORUR.FaceCenter.OpenPlayerFace();
+        Until(() => Shows("PlayerFace"));
         ZORUR.FaceCenter.OpenTitleUIFace();
         Until(() => Text("comdition_txt") == CfgMgr.Instance.GetTitleCfg(1)!.cond_Des);
         Assert.Equal([1u, 2u], Player.Titles.Owned.Keys.Order());
@@ -66,6 +68,12 @@ public sealed class AchievementTests : FeatureJourney
         Until(() => Player.Titles.Worn == 2 && ZORUR.GameDataMgr.playerData.TitleID == 2 && Text("wearState_txt") == "卸下");
         Tap("wearState_sp");
         Until(() => Player.Titles.Worn == 0 && Text("wearState_txt") == "佩戴");
+        lock (World.Gate)      // he leaves before the answer
+        {
+            Tap("wearState_sp");
+            Tap("Exit_sp");
+        }
+        Until(() => ZORUR.FaceCenter.playerFaceMdt!.view.titleName_sp.SpriteName == row.title_Icon);
     }
 
     [Fact]

@@ -40,7 +40,6 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
         view.Label_id_txt.Text = $"{Player.ID}";
         view.Label_area_txt.Text = ZORUR.GameDataMgr.loginData.CurrentServerUnit.showname;
         ShowFigures();
-        ShowTitle();
     }
 
     /// <summary>What may change while he looks at it.</summary>
@@ -52,6 +51,7 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
         view.Label_vip_txt.Text = VipName();
         view.Label_maxlv_txt.Text = $"{Player.MaxLevel}";
         view.Label_gonghui_txt.Text = Player.UnionNameOrNone;
+        ShowTitle();
     }
 
     void ShowHead()
