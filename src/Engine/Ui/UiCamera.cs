@@ -261,7 +261,7 @@ public sealed class UiCamera : Component
         if (hold.List is { } list && list.Catch()) hold.HasScrolled = true;
         if (hold.Pressed is { } hit && IsSecondClick(hit, touch.Position))
         {
-            hold.HasScrolled = true;
+            (hold.HasScrolled, lastPress) = (true, hold.Began);
             if (ReferenceEquals(hit, LastTap.Target)) TargetOfTap(hit)?.Get<Listener>()?.PlaySound();
         }
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));

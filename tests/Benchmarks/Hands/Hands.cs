@@ -315,9 +315,10 @@ sealed partial class Hands : IDisposable
         Note($"{(isLong ? "holds" : "taps")} {name}{(times > 1 ? $" {times} times" : "")} at {at.X:0} {at.Y:0}");
         var (began, wasKept) = (game.Clock.RealTime, false);
         SceneObject? first = null;
-        var (gold, payments) = (ZORUR.GameDataMgr.playerData.Gold, 0);
-        var isQuick = times > 1 && !isLong;
-        if (isQuick) ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, CountPayment);
+        var (gold, payments, isMeant) = (ZORUR.GameDataMgr.playerData.Gold, 0, false);
+        // What was asked before may be paid only now.
+        var isCounted = times > 1 && !isLong && !JsClient.instance.eventMgr.IsAskingSince(0);
+        if (isCounted) ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, CountPayment);
         for (var taps = 0; taps < times; taps++)
         {
             // The window tells of no press as long as it keeps its last picture, nor in the frame after.
@@ -330,14 +331,15 @@ sealed partial class Hands : IDisposable
             Step(Quick / 3);
             if (isLong || UiCamera.Current.Alive() is not { LastTap: { Target: { } heard } tap } || tap.Time <= began) continue;
             first ??= heard;
+            isMeant |= heard.Get<Listener>() is { MinInterval: 0 };
             if (!ReferenceEquals(heard, first) && heard.Get<Listener>() is not { GoesOn: true })
                 Fault($"quick taps on {name} reach {heard.Name}, which the first of them has brought");
         }
         Step(0.3);
-        if (!isQuick) return;
-        for (var patience = Stopwatch.StartNew(); patience.Elapsed.TotalSeconds < 1 && game.IsWaiting(); Thread.Sleep(1)) Step(1e-4);
+        if (!isCounted) return;
+        Settle();
         ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, CountPayment);
-        if (payments > 1 && first.Alive()?.Get<Listener>() is not { MinInterval: 0 }) Fault($"quick taps on {name} pay {payments} times");
+        if (payments > 1 && !isMeant) Fault($"quick taps on {name} pay {payments} times");
 
         void CountPayment(ZEvent _)
         {

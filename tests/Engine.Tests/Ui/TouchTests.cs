@@ -217,6 +217,29 @@ public class TouchTests
         }
     }
 
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(0.4)]
+    public void Who_taps_on_until_something_happens_pays_once(double pace)
+    {
+        using var stage = new UiStage();
+        var button = Listener.Of(stage.Button("buy").Object);
+        (button.CountsOnce, button.MinInterval) = (true, Listener.SlowDoubleClick);
+        for (var tap = 0; tap < 3; tap++) TapFor(pace);
+        Assert.Equal(["buy"], stage.Taps);
+        stage.Game.StepFor(0.4);
+        TapFor(pace);      // after a pause he means it
+        Assert.Equal(["buy", "buy"], stage.Taps);
+
+        void TapFor(double seconds)
+        {
+            var next = stage.Game.Clock.RealTime + seconds;
+            stage.Press(0, 0);
+            stage.Release(0, 0);
+            stage.Game.StepFor(next - stage.Game.Clock.RealTime);
+        }
+    }
+
     [Fact]
     public void Who_taps_through_what_is_being_shown_gets_on_without_that_pause()
     {

@@ -86,6 +86,30 @@ public sealed class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void Who_taps_on_and_on_answers_only_the_question_that_he_has_read()
+    {
+        var paid = 0;
+        var price = 40;
+        ZORUR.FaceCenter.Ask(() => $"花费{price}？", () => paid++);
+        Until(() => ZORUR.UIMgr.isOpenFace(PanelID.DialogFace));
+        game.StepFor(1);
+        price = 60;
+        var at = UiCamera.Current!.MiddleOf(View.OKBtn_sp.Object);
+        for (var taps = 0; taps < 6; taps++)
+        {
+            game.Input.PointerDown(at);
+            game.StepFor(0.06);
+            game.Input.PointerUp(at);
+            game.StepFor(0.12);
+        }
+        Assert.Equal((0, "花费60？"), (paid, View.content_txt.Text));
+        game.StepFor(0.6);
+        new UiHand(game).Tap("OKBtn_sp");
+        game.StepFor(0.2);
+        Assert.Equal(1, paid);
+    }
+
+    [Fact]
     public void The_choice_not_to_be_asked_again_is_kept_where_the_feature_looks()
     {
         StoredSettings.Set(HeroData.ANIMAL_SOUL_STATE, "3");

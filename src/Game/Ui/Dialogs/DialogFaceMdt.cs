@@ -48,7 +48,7 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
     public override void OnOpen()
     {
         UiCamera.Current.Alive()?.Focus(null);      // what is typed now isn't meant for a field below
-        view.OKBtn_sp.OnTap(() =>
+        view.OKBtn_sp.OnTapOnce(() =>      // the next question comes to stand under the finger
         {
             RememberYes();
             Answer(OkCall);
