@@ -645,6 +645,10 @@ public sealed class AllianceJourneyTests : FeatureJourney
         game.Input.PointerUp(game.Input.Pointer);
         Rest(0.5);
         Assert.Equal((1u, left), (Player.Packets.Taken, list.Transform.LocalPosition.Y));
+        Tap("sheTuan_sp");
+        Tap("qiang_sp");
+        Rest(0.3);
+        Assert.True(list.Transform.LocalPosition.Y < left);      // what can be taken stands at the top
     }
 
     [Fact]
