@@ -136,6 +136,32 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Until(() => hand.Reads("本周的首领都已讨平"));
     }
 
+    [Fact]
+    public void Who_turns_back_from_an_earlier_boss_stays_there_when_that_one_is_told()
+    {
+        Play();
+        lock (World.Gate)
+        {
+            World.Agenda.Dispose();      // nobody else fights
+            var own = Player.AllianceIn(World)!;
+            own.Level = 5;
+            AllianceDungeon.Visit(own, World);
+            own.Dungeon.Boss = 2003;
+        }
+        Screens.OpenShiliFubenFace();
+        Until(() => Shows("Obj_HurtTips_go"));
+        Assert.Equal("3", Text("Obj_HurtTips_go/LabelNum"));
+        lock (World.Gate)
+        {
+            Tap("LeftArrow_btn");
+            Tap("RightArrow_btn");
+        }
+        Rest(0.3);
+        Assert.Equal("3", Text("Obj_HurtTips_go/LabelNum"));
+        Tap("LeftArrow_btn");
+        Until(() => Text("Obj_HurtTips_go/LabelNum") == "2");
+    }
+
     [Theory]
     [InlineData(2001, true)]
     [InlineData(2010, false)]
@@ -619,6 +645,10 @@ public sealed class AllianceJourneyTests : FeatureJourney
         game.Input.PointerUp(game.Input.Pointer);
         Rest(0.5);
         Assert.Equal((1u, left), (Player.Packets.Taken, list.Transform.LocalPosition.Y));
+        Tap("sheTuan_sp");
+        Tap("qiang_sp");
+        Rest(0.3);
+        Assert.True(list.Transform.LocalPosition.Y < left);      // what can be taken stands at the top
     }
 
     [Fact]

@@ -206,8 +206,7 @@ partial class MsgShiLi
         boss.hurtList.AddRange((answer.hurtList
             ?? []).Select(static hurt => new HurtChartsUnit { roleID = hurt.roleID, roleName = hurt.roleName ?? "", hurtValue = hurt.hurtValue }));
         boss.HurtSort();
-        dungeon.curIndex = boss.index;
-        if (message.self is Request13001 { bossID: 0 }) dungeon.curMaxIndex = boss.index;
+        if (message.self is Request13001 { bossID: 0 }) dungeon.curIndex = dungeon.curMaxIndex = boss.index;      // else the player may have gone on by now
         BossTold.Raise();
         Report(answer.bossID.ToString(CultureInfo.InvariantCulture));
     }

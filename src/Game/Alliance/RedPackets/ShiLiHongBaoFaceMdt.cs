@@ -223,7 +223,10 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
                 MsgShiLiHongBao.Instance.ReqQingQiuHongBao();
                 break;
             case Tab.Send: MsgShiLiHongBao.Instance.ReqHuoQuFaHongBaoXinXi(); break;
-            case Tab.Grab: MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi(); break;
+            case Tab.Grab:
+                rows?.Show(Data.luckyMondyList);
+                MsgShiLiHongBao.Instance.ReqHuoQuLingQuXinXi();
+                break;
         }
     }
 
