@@ -65,6 +65,18 @@ public sealed class ArenaTests : FeatureJourney
     }
 
     [Fact]
+    public void A_rival_who_has_risen_meanwhile_is_shown_at_his_new_place()
+    {
+        const uint rival = 20002;
+        Open(player => World.Shared<ArenaRanks>().Places = [20001, 20003, rival, player.Id]);
+        lock (World.Gate) World.Shared<ArenaRanks>().Won(rival, 20001);
+        MsgArena.Instance.SetReqArenaFightData(rival, Arena.otherPlayerDic[rival].rank, Arena.rank);
+        MsgArena.Instance.ReqArenaFight();
+        AwaitAnswers();
+        Assert.Equal((1u, 0u), (Arena.otherPlayerDic[rival].rank, Player.Arena.Fights));
+    }
+
+    [Fact]
     public void Quick_fights_name_whom_they_were_against()
     {
         Open(player => World.Shared<ArenaRanks>().Places = [20001, player.Id, 20002, 20003]);

@@ -61,6 +61,18 @@ public sealed class RealRivalTests : JourneyTest
         Until(static () => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
     }
 
+    /// <summary>The second row is tapped so many seconds after the first, and before the server answers.</summary>
+    void TapBoth(string button, double after)
+    {
+        Until(static () => ZAD.GlobalGOMgr.IsClick2D && JsClient.instance.eventMgr.Unanswered == 0);
+        lock (server.World.Gate)
+            foreach (var row in new[] { 0, 1 })
+            {
+                Assert.Null(hand.Tap(string.Format(System.Globalization.CultureInfo.InvariantCulture, button, row)));
+                game.StepFor(after);
+            }
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Of_two_who_are_challenged_before_the_first_is_known_one_is_fought_and_named(bool arePeople)
@@ -75,12 +87,7 @@ public sealed class RealRivalTests : JourneyTest
         }
         ZORUR.FaceCenter.OpenFightForFace();
         Until(() => IsShown("challengeList_grid/1/go_btn"));
-        lock (server.World.Gate)
-            foreach (var row in new[] { 0, 1 })
-            {
-                Tap($"challengeList_grid/{row}/go_btn");
-                game.StepFor(0.6);      // longer than a double click
-            }
+        TapBoth("challengeList_grid/{0}/go_btn", after: 0.6);      // longer than a double click
         Until(() => GameMgr.instance is { isStart: true });
         Assert.Equal(server.World.Players.Get(Player.ID).Office.Wanted, ZORUR.GameDataMgr.fightforData.seletePlayer!.officeId);
         if (!arePeople) return;
@@ -96,12 +103,7 @@ public sealed class RealRivalTests : JourneyTest
         lock (server.World.Gate) server.World.Shared<ArenaRanks>().Places = [30, 31, own.Id];
         ZORUR.FaceCenter.OpenArenaFace();
         Until(() => IsShown("OpponentGrid_go/1/Challengebtn"));
-        lock (server.World.Gate)
-            foreach (var row in new[] { 0, 1 })
-            {
-                Tap($"OpponentGrid_go/{row}/Challengebtn");
-                game.StepFor(2);      // until the screen is uncovered
-            }
+        TapBoth("OpponentGrid_go/{0}/Challengebtn", after: 2);      // when the screen is uncovered
         Until(() => GameMgr.instance is { isStart: true });
         Assert.Equal(own.Arena.Rival, Player.currentOtherPlayer!.roleId);
     }

@@ -48,6 +48,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         view.OpponentGrid_go.Object.Active = false;
         While(open: MsgArena.Told, ResArenaInfo);
         While(open: MsgRequestManage.Renewed, static () => MsgArena.Instance.ReqArenaInfo(0));      // the day's first fights cost less
+        WhenRefused<Request10803>(static () => MsgArena.Instance.ReqArenaInfo(0));      // somebody else may stand there by now
         While(open: MsgArena.PointsTold, NotifyPoints);
         While(open: MsgArena.LogTold, NotifyLog);
     }
