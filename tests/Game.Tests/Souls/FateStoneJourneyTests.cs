@@ -186,6 +186,21 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_gone_on_to_resolve_many_is_not_sent_away_when_the_one_before_is_resolved()
+    {
+        Begin((Attack, 1), (Health, 1));
+        lock (World.Gate)      // the answer is long in coming
+        {
+            MsgMingGe.Instance.ReqFengJieMingGe(Stones.GetFreeRuneList()[0]);
+            Tap("YiJieFenJie_sp");
+            Until(() => Shows("YiJieFengJieFace"));
+        }
+        Until(static () => Stones.GetFreeRuneList().Count == 1);
+        Rest(0.6);
+        Assert.True(Shows("YiJieFengJieFace"));
+    }
+
+    [Fact]
     public void The_next_free_prayer_lights_its_point_while_the_player_waits()
     {
         Begin((Body, 1));

@@ -149,7 +149,6 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     {
         if (message.code != 0 || IsAwaited<Request10957>()) return;      // the last of several tells
         Float([Text(SoulsGained, expectedSouls)]);
-        ZORUR.FaceCenter.CloseYiJieFengJie();
         Changed();
         StoneResolved.Raise();
     }
@@ -160,7 +159,6 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
         Data.RuneListClear();
         foreach (var record in body.runeList ?? []) Data.Take(record);
         Float([Text(SoulsGained, expectedSouls)]);
-        ZORUR.FaceCenter.CloseYiJieFengJie();
         Say(Resolved);
         Changed();
         AllResolved.Raise();

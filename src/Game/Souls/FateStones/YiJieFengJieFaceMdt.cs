@@ -36,7 +36,10 @@ public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPan
 
     void Resolve()
     {
-        if (ZORUR.GameDataMgr.mingGeData.IsRested()) MsgMingGe.Instance.ReqYiJieFengJie(pingZhi);
+        if (!ZORUR.GameDataMgr.mingGeData.IsRested()) return;
+        Once(open: MsgMingGe.StoneResolved, ZORUR.FaceCenter.CloseYiJieFengJie);
+        Once(open: MsgMingGe.AllResolved, ZORUR.FaceCenter.CloseYiJieFengJie);
+        MsgMingGe.Instance.ReqYiJieFengJie(pingZhi);
     }
 
     void UpdatePanel()
