@@ -253,14 +253,19 @@ partial class FaceCenter
         {
             const float MapIsSeen = 1.5f;
             if (StoredSettings.Has(seen)) return false;
-            BehaviourUtil.DelayCall(MapIsSeen, () =>
-            {
-                // Whoever has gone on meanwhile, or is being taught something here, finds it the next time.
-                if (ZORUR.GuideMgr.IsGuide || !IsMapInFront) return;
-                StoredSettings.Set(seen, 1);
-                ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
-            });
+            BehaviourUtil.DelayCall(MapIsSeen, Show);
             return true;
+
+            void Show()
+            {
+                if (ZORUR.UIMgr.isOpeningFace(PanelID.SceneFace)) BehaviourUtil.DelayCall(MapIsSeen, Show);      // from a slow disk
+                // Whoever has gone on meanwhile, or is being taught something here, finds it the next time.
+                else if (!ZORUR.GuideMgr.IsGuide && IsMapInFront)
+                {
+                    StoredSettings.Set(seen, 1);
+                    ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
+                }
+            }
         }
     }
 
