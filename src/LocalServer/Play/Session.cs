@@ -103,8 +103,15 @@ sealed class Session(Socket client, World world, AccountStore accounts)
             else if (player?.Session != this) answer = (Code.NotSignedIn, []);
             else answer = Answer(message, player);
             mustSave = world.TakeSaveBeforeAnswer();
+            if (!mustSave) Reply(message, answer);      // ahead of what the next request tells this player
         }
-        if (mustSave) world.Save();
+        if (!mustSave) return;
+        world.Save();
+        Reply(message, answer);
+    }
+
+    void Reply(in PomeloMessage message, (uint Code, byte[] Data) answer)
+    {
         if (message.Kind == PomeloMessageKind.Request)
             Send(new PomeloMessage(PomeloMessageKind.Response, message.Id, "", ServerAnswer.Write(answer.Code, answer.Data)).ToPackage(RouteCodes.None));
     }
