@@ -150,6 +150,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         }
         Screens.OpenShiliFubenFace();
         Until(() => Shows("Obj_HurtTips_go"));
+        AwaitAnswers();      // the bosses that others have beaten are told, too
         Assert.Equal("3", Text("Obj_HurtTips_go/LabelNum"));
         lock (World.Gate)
         {
