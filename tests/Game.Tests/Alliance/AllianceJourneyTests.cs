@@ -640,7 +640,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         game.StepFor(0.5);
         var left = list.Transform.LocalPosition.Y;
         Tap("Grid_equip_go/3/qiang_go/Btn_qiangHongBao_sp");
-        SpinWait.SpinUntil(() => Player.Packets.Taken == 1);      // the game's clock stands still meanwhile
+        Assert.True(SpinWait.SpinUntil(() => Player.Packets.Taken == 1, TimeSpan.FromMinutes(2)));      // the game's clock stands still meanwhile
         game.StepFor(0.3);
         game.Input.PointerDown(game.Input.Pointer);
         game.Input.PointerUp(game.Input.Pointer);

@@ -121,7 +121,7 @@ public sealed class SnatchingTests : FeatureJourney
         lock (World.Gate) Player.Give(ItemData.SMALLNONWAR, 1, World);
         Until(() => Text("Label_had_txt")!.Contains('2'));
         Tap("Button_useNonWar_btn");
-        SpinWait.SpinUntil(() => Player.Holds(ItemData.SMALLNONWAR) == 1);
+        Assert.True(SpinWait.SpinUntil(() => Player.Holds(ItemData.SMALLNONWAR) == 1, TimeSpan.FromMinutes(2)));
         game.StepFor(0.3);
         hand.Tap("Button_useNonWar_btn");      // a slow double click
         Rest(0.5);
