@@ -426,6 +426,24 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void The_choice_for_a_pack_goes_with_its_event()
+    {
+        SignIn(player =>
+        {
+            player.Level = 45;
+            DeveloperCommands.Run(World, player, "event 31");
+        });
+        Until(() => Activities.isHaveActivity(ActitityType.CustomMadeGift));
+        ZORUR.FaceCenter.OpenCustomMadeGiftUIFace();
+        Tap("gfit_grid/0/select_sp");
+        Until(() => Shows("CustomMadeGiftSelect"));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(2));
+        Until(() => !Shows("CustomMadeGift"));
+        Rest(0.5);
+        Assert.False(Shows("CustomMadeGiftSelect"));
+    }
+
+    [Fact]
     public void A_pack_takes_exactly_three_picks()
     {
         SignInRich();

@@ -129,6 +129,7 @@ public sealed partial class CustomMadeGiftSelectUIFaceMdt : MediatorBase<CustomM
     public override void OnOpen()
     {
         view.select_pn.Depth = view.depth + 1;
+        CloseWith(ActitityType.CustomMadeGift);
         While(open: CustomMadeGiftUIFaceMdt.SelectionChanged, () => Refresh(isKept: true));
         Refresh(isKept: false);
     }
