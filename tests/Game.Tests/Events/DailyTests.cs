@@ -142,6 +142,26 @@ public sealed class DailyTests : FeatureJourney
         Until(() => Player.Mail.Letters.Exists(static letter => letter.Items.Exists(static item => item.itemID == ZORUR.GameDataMgr.classRoomData.REWARD_ID)));
     }
 
+    [Fact]
+    public void Who_reads_further_down_among_those_who_answer_stays_there_with_the_next_question()
+    {
+        SignIn(player =>
+        {
+            player.Level = 40;
+            DeveloperCommands.Run(World, player, "quiz 0");
+        });
+        var quiz = ZORUR.GameDataMgr.classRoomData;
+        ZORUR.FaceCenter.OpenClassRoomUIFace();
+        Until(() => quiz.curQuestionIndex == 1 && Shows("rank_wrap/0"));
+        Rest(0.5);
+        hand.Find("rank_pn")!.Get<ScrollView>()!.MoveBy(new(0, 400));
+        game.StepFor(0.5);
+        var place = hand.Find("rank_pn")!.Transform.LocalPosition;
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromSeconds(quiz.curQuestionLastTime - World.Clock.Now + 5));
+        Until(() => quiz.curQuestionIndex == 2);
+        Assert.Equal(place, hand.Find("rank_pn")!.Transform.LocalPosition);
+    }
+
     /// <summary>The window stands still while it is minimised, and the quiz goes on.</summary>
     [Fact]
     public void Who_comes_back_to_another_question_does_not_read_that_the_quiz_is_over()

@@ -354,6 +354,24 @@ public sealed class EventScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_buys_a_weekly_gift_further_down_stays_there()
+    {
+        SignIn(static player => (player.Level, player.VipLevel, player.Wealth[ItemData.GOLD]) = (45, 8, 50000));
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.VIPLB);
+        Tap("Btn_meiZhou_sp");
+        Until(() => Shows("Grid_VIPLB_go/0/meiZhou_go"));
+        Rest(0.5);
+        hand.Find("Panel_VIPLB_pn")!.Get<ScrollView>()!.MoveBy(new(0, 500));
+        game.StepFor(0.5);
+        var place = hand.Find("Panel_VIPLB_pn")!.Transform.LocalPosition;
+        Assert.Contains(Enumerable.Range(0, 6), row => hand.Tap($"Grid_VIPLB_go/{row}/Btn_gouMai_sp") == null);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Welfare.VipWeek.Count == 1);
+        Rest(0.5);
+        Assert.Equal(place, hand.Find("Panel_VIPLB_pn")!.Transform.LocalPosition);
+    }
+
+    [Fact]
     public void The_funds_steps_open_with_its_purchase()
     {
         SignInRich();

@@ -20,7 +20,7 @@ partial class HuoDongFaceMdt
 
     void setVip(bool isKept)
     {
-        ShowVipGifts(isKept ? vipLiBaoLeiXing : DailyGifts);
+        ShowVipGifts(isKept ? vipLiBaoLeiXing : DailyGifts, isKept);
         view.TS_lingQu_txt.Text = Text(VipLevel, Player.VipLevel);
         MsgActivity.Instance.ReqVip_HuoQuZhuangTai();
     }
@@ -28,10 +28,10 @@ partial class HuoDongFaceMdt
     void setVipPanel()
     {
         ShowTabs(isKept: true);
-        if (view.vip_go.Active) ShowVipGifts(vipLiBaoLeiXing);
+        if (view.vip_go.Active) ShowVipGifts(vipLiBaoLeiXing, isKept: true);      // he may buy another one there
     }
 
-    void ShowVipGifts(int kind)
+    void ShowVipGifts(int kind, bool isKept = false)
     {
         vipLiBaoLeiXing = kind;
         var isWeekly = kind == WeeklyGifts;
@@ -43,7 +43,7 @@ partial class HuoDongFaceMdt
             ZORUR.NotifyMgr.Notify(NotifyType.NT_VIPMeiZhouFree, false, 0);
         }
         shownGifts = isWeekly ? Activities.vipZhouLiBaoList : Activities.vipRiLiBaoList;
-        vipGifts.Show(shownGifts.Count);
+        vipGifts.Show(shownGifts.Count, isKept);
     }
 }
 

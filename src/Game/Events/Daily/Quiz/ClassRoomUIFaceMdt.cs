@@ -97,7 +97,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
                 Praise();
                 break;
         }
-        ranks?.Show(Data.classRoomUnitList);
+        ranks?.Show(Data.classRoomUnitList, isKept: true);
         if (Data.alreadyDecisionQuestionIndex != Data.curQuestionIndex) ReCoveryState();
         else KeepAnswer();
     }
