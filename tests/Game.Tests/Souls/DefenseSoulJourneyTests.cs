@@ -207,6 +207,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Tap("skill_grid/0");
         Tap("recast_sp");
         Until(() => Souls.isRecasting);
+        Rest(0.5);
         var offered = Player.DefenseSouls.Offer[0];
         Tap("replase_sp");
         Until(() => !Souls.isRecasting && Souls.GetDefSoulUnit(soul.Id)!.GetRecastAttrList() is [var now] && now == offered);
@@ -229,12 +230,36 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
             Until(() => Souls.isRecasting);
             var (kept, offered) = (soul.Drawn[0], Player.DefenseSouls.Offer[1]);
             Tap("skill_grid/0");
+            Rest(0.5);
             Tap("replase_sp");
             Until(() => !Souls.isRecasting);
             Assert.Equal([kept, offered], soul.Drawn);
             Tap("DefenseSoulMain/close_sp");
             Until(() => !Shows("DefenseSoulMain"));
         }
+    }
+
+    /// <summary>What is kept takes the place of what the soul had, and the button stands where he has just recast.</summary>
+    [Fact]
+    public void Who_taps_twice_keeps_nothing_that_he_has_not_read()
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First, stars: 2);
+            player.Bag[SoulRules.Sand] = 50;
+        });
+        OpenSoul(soul, DefSoulMainType.recast);
+        Tap("skill_grid/5");
+        Rest(1);
+        Tap("recast_sp");
+        Rest(0.35);
+        hand.Tap("replase_sp");
+        Rest(0.1);
+        Assert.True(Souls.isRecasting);
+        Rest(0.5);
+        Tap("replase_sp");
+        Until(() => !Souls.isRecasting);
     }
 
     /// <summary>Others may be worn, improved, or have other stars.</summary>
