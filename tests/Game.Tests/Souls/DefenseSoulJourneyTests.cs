@@ -120,6 +120,33 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Assert.Contains(Hero(Hero1).name, Text("HeroName_txt"));
     }
 
+    [Fact]
+    public void Who_raises_another_hero_on_the_way_comes_back_to_the_souls_of_the_one_he_left()
+    {
+        const uint other = 1001, book = 1140001;
+        Begin(player =>
+        {
+            Add(player, First);
+            player.Join(other, 1, World);
+            player.Lineup[1] = (int)other;
+            player.Bag[book] = 100;
+        });
+        ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
+        Until(() => Shows("DefenseSoulPack"));
+        Tap($"ID_{other}");
+        Until(() => Roster.CurSeleteHeroId == other);
+        (Roster.CurSeleteHeroId, Roster.CurIndexTogger) = (Hero1, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji);
+        ZORUR.FaceCenter.OpenHeroInfoFace();
+        Tap("Button_one_go");
+        Until(() => Hero(Hero1).lv > 1);
+        ZORUR.FaceCenter.CloseHeroInfoFace();
+        Until(() => Shows("DefenseSoulPack") && !Shows("HeroInfoFace"));
+        Rest(0.5);
+        Tap("defenseSoul_reloading_sp");
+        AwaitAnswers();
+        Assert.Equal((0, 1), (Player.SoulsOf(Hero1).Count(), Player.SoulsOf(other).Count()));
+    }
+
     /// <summary>More stars are not always worth more than levels, and a pair of one suit more than either.</summary>
     [Fact]
     public void One_tap_finds_the_strongest_souls_of_the_bag()
@@ -180,6 +207,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Tap("skill_grid/0");
         Tap("recast_sp");
         Until(() => Souls.isRecasting);
+        Rest(0.5);
         var offered = Player.DefenseSouls.Offer[0];
         Tap("replase_sp");
         Until(() => !Souls.isRecasting && Souls.GetDefSoulUnit(soul.Id)!.GetRecastAttrList() is [var now] && now == offered);
@@ -202,12 +230,36 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
             Until(() => Souls.isRecasting);
             var (kept, offered) = (soul.Drawn[0], Player.DefenseSouls.Offer[1]);
             Tap("skill_grid/0");
+            Rest(0.5);
             Tap("replase_sp");
             Until(() => !Souls.isRecasting);
             Assert.Equal([kept, offered], soul.Drawn);
             Tap("DefenseSoulMain/close_sp");
             Until(() => !Shows("DefenseSoulMain"));
         }
+    }
+
+    /// <summary>What is kept takes the place of what the soul had, and the button stands where he has just recast.</summary>
+    [Fact]
+    public void Who_taps_twice_keeps_nothing_that_he_has_not_read()
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First, stars: 2);
+            player.Bag[SoulRules.Sand] = 50;
+        });
+        OpenSoul(soul, DefSoulMainType.recast);
+        Tap("skill_grid/5");
+        Rest(1);
+        Tap("recast_sp");
+        Rest(0.35);
+        hand.Tap("replase_sp");
+        Rest(0.1);
+        Assert.True(Souls.isRecasting);
+        Rest(0.5);
+        Tap("replase_sp");
+        Until(() => !Souls.isRecasting);
     }
 
     /// <summary>Others may be worn, improved, or have other stars.</summary>
@@ -277,6 +329,18 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Assert.Equal([asked, asked], Player.DefenseSouls.Owned.Values.Where(static soul => soul.Stars == 2).Select(static soul => soul.Item));
         Assert.All(Player.DefenseSouls.Owned.Values, static soul => Assert.Equal(soul.Stars, (uint)soul.Drawn.Count));
         Assert.Equal(3, Player.DefenseSouls.Owned.Count);
+    }
+
+    [Fact]
+    public void Who_fetches_what_is_missing_goes_on_with_the_stars_that_he_was_composing()
+    {
+        Begin(player => Add(player, First, stars: 2));
+        ZORUR.FaceCenter.OpenDefenseSoulComposeUIMdtFace();
+        Until(() => Shows("DefenseSoulCompose"));
+        Tap("select_pop");
+        Tap("List/2");
+        VisitLineup(from: "DefenseSoulCompose");
+        Assert.Equal("2", Text("select_txt"));
     }
 
     /// <summary>Only the first of many that were chosen are seen there.</summary>

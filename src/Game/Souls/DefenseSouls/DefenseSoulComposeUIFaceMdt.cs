@@ -49,7 +49,7 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
         While(open: DefSoulComposeItem.MaterialChanged, UpdatePanel);
         While(open: MsgDefSoul.Composed, UpdatePanel);
         While(open: MsgDefSoul.QuickStarsRaised, UpdatePanel);
-        ChooseStars(0);
+        ChooseStars(IsBack ? curStarLv : 0);
     }
 
     public override void OnClose() => Data.curSelectComposeCostList.Clear();

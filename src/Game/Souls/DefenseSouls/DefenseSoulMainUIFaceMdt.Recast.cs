@@ -16,7 +16,7 @@ partial class DefenseSoulMainUIFaceMdt
         recastMat = AddRow<EquipRefineItem>(view.EquipRefineItem, view.recastMaterial_grid);
         awakenMat = AddRow<EquipRefineItem>(view.EquipRefineItem, view.awakenMaterial_grid);
         view.recast_sp.OnTap(OnRecastClick);
-        view.replase_sp.OnTap(static () => MsgDefSoul.Instance.Req16063(Data._curDefSoulUnit?.defSoulID ?? ""));
+        view.replase_sp.OnTap(() => UnlessResting(static () => MsgDefSoul.Instance.Req16063(Data._curDefSoulUnit?.defSoulID ?? "")));
         view.continue_sp.OnTap(() =>
         {
             Data.EndRecasting();
@@ -27,6 +27,7 @@ partial class DefenseSoulMainUIFaceMdt
     void UpdateRecastPn(DefSoulUnit soul)
     {
         var marked = Data.selectRecastPosIDList.Count;
+        if (Data.isRecasting && !view.replase_sp.Object.Active) RestButtons();      // nobody has read the offer yet
         view.recastCost_txt.Text = $"{marked * SoulSettings.Number(SoulRules.CopperPerPlace)}";
         view.recast_sp.Object.Active = view.recastCost_sp.Object.Active = view.recastMaterial_grid.Active = !Data.isRecasting;
         view.continue_sp.Object.Active = view.replase_sp.Object.Active = Data.isRecasting;

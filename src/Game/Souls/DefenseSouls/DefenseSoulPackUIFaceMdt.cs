@@ -15,6 +15,9 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     HeroStrip strip;
     HeroUnit? _curHero;
 
+    /// <summary>Whom the player left: before he comes back he may raise others.</summary>
+    uint left;
+
     public override int needPanelNum => 3;
 
     static DefSoulData Data => ZORUR.GameDataMgr.defSoulData;
@@ -64,10 +67,15 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         strip.Refresh();
         filters[Data.CurSeletePackTog].SetQuietly(true);
         ShowSuits(Data.isSuitShowInPackUI, Data.curPackSelectSuitID);
-        strip.Choose(Player._curHero?.id ?? Roster.CurSeleteHeroId);
+        if (!IsBack) left = Player._curHero?.id ?? Roster.CurSeleteHeroId;
+        strip.Choose(left);
     }
 
-    public override void OnClose() => _curHero = null;
+    public override void OnClose()
+    {
+        if (_curHero is { } hero) left = hero.id;
+        _curHero = null;
+    }
 
     public override void OnDestroy()
     {
