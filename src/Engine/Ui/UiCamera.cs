@@ -143,7 +143,8 @@ public sealed class UiCamera : Component
             var interval = listener?.MinInterval ?? Listener.DoubleClick;
             return listener is { CountsOnce: true } ? IsWithin(interval, lastPress) && IsWithin(Impatience, LastTap.Time) : IsWithin(interval, LastTap.Time);
         }
-        return IsWithin(Listener.DoubleClick, listener is { GoesOn: true } ? LastTap.Time : lastPress) && IsWithin(Impatience, LastTap.Time);
+        return IsWithin(listener is { CountsOnce: true } ? listener.MinInterval : Listener.DoubleClick, listener is { GoesOn: true } ? LastTap.Time : lastPress)
+            && IsWithin(Impatience, LastTap.Time);
     }
 
     bool IsWhereTapped(Vector2 pixel) =>

@@ -299,6 +299,24 @@ public sealed class HeroScreenTests : FeatureJourney
         }
     }
 
+    /// <summary>What trains ten times appears where he has just tapped.</summary>
+    [Fact]
+    public void Who_taps_twice_on_keeping_pays_for_no_new_training()
+    {
+        SignIn(Veteran);
+        OpenHero(First, hpt_peiyang);
+        Tap("Button_peiyang_one_go");
+        Until(() => Shows("Button_pyguding_large_go"));
+        Rest(1.5);
+        var began = game.Clock.RealTime;
+        hand.Tap("Button_pyguding_large_go");
+        AwaitAnswers();
+        while (game.Clock.RealTime < began + 0.43) game.Step(Frame);
+        if (game.Clock.RealTime < began + 0.48) hand.Tap("Button_peiyang_ten_go");
+        AwaitAnswers();
+        Assert.Equal(1u, Player.Heroes[First].TimesTrained);
+    }
+
     /// <summary>It would count for the next one, or be praised as his.</summary>
     [Theory]
     [InlineData(hpt_jinhua, "Button_jinhua_go", false)]
