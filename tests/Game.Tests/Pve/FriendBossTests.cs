@@ -78,6 +78,27 @@ public sealed class FriendBossTests : FeatureJourney
         Assert.Equal(Boss.Id, Bosses.CurSeleteBossId);
     }
 
+    [Fact]
+    public void The_chosen_boss_stays_in_view_however_many_stand_above_him()
+    {
+        Find(health: 5000);
+        ZORUR.FaceCenter.CloseFriendBossFace();
+        lock (World.Gate) World.Features.Single(feature => feature.Command(Player, "boss", [6]));
+        MsgBoss.Instance.ReqGetBossInfoList();
+        Until(static () => Bosses.GetBossList().Count == 7);
+        var last = Bosses.CurSeleteBossId = Bosses.GetBossList()[^1].bossId;
+        ZORUR.FaceCenter.OpenFriendBossFace();
+        Until(() => Shows($"Grid_grd/{last}"));
+        Rest(0.5);
+        Assert.Null(hand.Tap($"Grid_grd/{last}"));
+        Rest(0.5);
+        Tap("Button_sweep_go");
+        Tap("FriendBossSweepFace/Button_ok_go");
+        Until(() => !Shows("FriendBossSweepFace"));
+        Rest(0.5);
+        Assert.Null(hand.Tap($"Grid_grd/{last}"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

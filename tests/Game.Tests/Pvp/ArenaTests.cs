@@ -42,6 +42,37 @@ public sealed class ArenaTests : FeatureJourney
         Assert.Equal(seen, Arena.otherPlayerDic.Keys.Order());
     }
 
+    [Theory]
+    [InlineData("OpponentGrid_go", -140)]      // the best stand far above him
+    [InlineData("BattleGrid_wrap", 140)]
+    public void Who_has_looked_at_a_line_up_finds_its_owner_again(string list, int way)
+    {
+        Open(static player =>
+        {
+            for (var i = 0u; i < 30; i++) player.Remember(new() { Rival = 20001 + i });
+        });
+        if (list == "BattleGrid_wrap") Tap("BattleInfo_sp");
+        Until(() => Shows($"{list}/0/Name"));
+        Rest(0.5);
+        var scroll = hand.Find(list)!.GetAbove<ScrollView>()!;
+        for (var i = 0; i < 10; i++)
+        {
+            scroll.MoveBy(new(0, way));
+            game.Step(Frame);
+        }
+        game.StepFor(0.5);
+        var looked = Text($"{list}/{Rows().First(LookAt)}/Name");
+        Until(() => Shows("TeamFace"));
+        Rest(0.6);
+        ZORUR.FaceCenter.CloseTeamFace();
+        Until(() => Shows($"{list}/0/Name") && !Shows("TeamFace"));
+        Rest(0.6);
+        Assert.Contains(Rows(), row => Text($"{list}/{row}/Name") == looked && LookAt(row));
+
+        IEnumerable<int> Rows() => Enumerable.Range(0, 9);
+        bool LookAt(int row) => hand.Tap($"{list}/{row}/CheckInfobtn") == null;
+    }
+
     [Fact]
     public void A_weaker_rival_falls_at_once_for_energy_points_and_gains()
     {

@@ -268,6 +268,26 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_changed_his_line_up_for_a_rival_compares_what_it_is_worth_now()
+    {
+        Enter(FIGHTING, office: 6, 1001, 2001);
+        Tap("Button_myFight_go");
+        Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_1"));
+        Tap("enemy_1/ButtonFight");
+        Until(() => Shows("place_2/Obj_own_info/Inicon_head"));
+        Rest(0.5);
+        var before = Text("Label_own_power_txt");
+        Tap("CampFightingReady/Button_buzhen_go");
+        Until(() => Shows("TeamFace"));
+        MsgHero.Instance.ReqHeroSaveLineup([new() { location = 1, heroID = 2001 }]);
+        Rest(0.6);
+        ZORUR.FaceCenter.CloseTeamFace();
+        Until(() => Shows("CampFightingReady") && !Shows("TeamFace"));
+        Assert.NotEqual(before, Text("Label_own_power_txt"));
+        Assert.Equal($"{ZORUR.GameDataMgr.playerData.Power}", Text("Label_own_power_txt"));
+    }
+
+    [Fact]
     public void An_opponent_is_beaten_for_points()
     {
         Enter(FIGHTING, office: 6);

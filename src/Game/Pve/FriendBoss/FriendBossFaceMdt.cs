@@ -72,10 +72,14 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
         view.Obj_gotoBossTip_go.Active = bosses.Count <= RoomForTip;
         view.Panel_boss_pn.Object.Active = bosses.Count > 0;
         view.Label_rewardCount_txt.Text = $"{Bosses.CurRewardCount}/{Bosses.MAX_REWARD_COUNT}";
+        var before = _bossItemList.Count;
         ShowRows(bosses);
-        if ((_bossItemList.Find(static row => row.bossUt.bossId == Bosses.CurSeleteBossId) ?? _bossItemList.FirstOrDefault()) is { } chosen) Select(chosen);
         view.Grid_grd.Reposition();
-        view.Panel_list_pn.Get<ScrollView>()?.ResetPosition();
+        var list = view.Panel_list_pn.Get<ScrollView>()!;
+        if (bosses.Count < before) list.ResetPosition();
+        if ((_bossItemList.Find(static row => row.bossUt.bossId == Bosses.CurSeleteBossId) ?? _bossItemList.FirstOrDefault()) is not { } chosen) return;
+        Select(chosen);
+        if (before == 0) list.Reveal(chosen.mTransform!.Object);      // he may stand below many whose prizes wait
     }
 
     void ShowRows(List<BossUnit> bosses)

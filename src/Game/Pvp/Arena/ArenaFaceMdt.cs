@@ -9,8 +9,8 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     const int EventShare = 1147;
     const int LowestRewarded = 1001, BestTen = 10, AllNear = 19;
     const int ArenaBoard = 401, HonorShop = 3;
-    const float CD = 5, RowsAboveMine = 3;
-    const int VisibleRows = 5;
+    const float CD = 5;
+    const int VisibleRows = 5, RowsAbove = 3;
 
     ListRows<OpponentItem>? rows;
     ArenaData? arenaData;
@@ -20,6 +20,9 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     uint energy;
     float _cd, refreshTime, _curTime;
     bool _starTime;
+
+    /// <summary>Whose line-up the player looks at: who comes back finds him again. 0 for nobody.</summary>
+    public uint Looked { get; set; }
 
     public override int needPanelNum => 3;
 
@@ -40,6 +43,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
 
     public override void OnOpen()
     {
+        if (!IsBack) Looked = 0;
         MsgArena.Instance.ReqArenaInfo(IsBack ? 0u : 1);      // who comes back from his line-up has changed it for those whom he saw
         UpdateWhileOpen(this);
         view.OppGridScrollView_pn.Depth = view.depth + 1;
@@ -87,13 +91,14 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         return (rank + 2 * step, rank - 7 * step);
     }
 
-    /// <summary>The player's own row stands in view, with those above him.</summary>
+    /// <summary>The player's own row stands in view, or that of whom he has looked at, with those above.</summary>
     void ShowRows()
     {
         rows!.Show(otherPlayerRankInfos.Count);
-        var mine = otherPlayerRankInfos.FindIndex(static other => other.roleId == Player.ID);
-        if (mine > RowsAboveMine)
-            view.OpponentGrid_go.TopByIndex(mine - (int)RowsAboveMine, otherPlayerRankInfos.Count, VisibleRows, view.OppGridScrollView_pn);
+        var shown = Looked != 0 ? Looked : Player.ID;
+        Looked = 0;
+        var place = otherPlayerRankInfos.FindIndex(other => other.roleId == shown);
+        if (place > RowsAbove) view.OpponentGrid_go.TopByIndex(place - RowsAbove, otherPlayerRankInfos.Count, VisibleRows, view.OppGridScrollView_pn);
     }
 
     void Fill(OpponentItem row, int index)

@@ -11,6 +11,7 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     ListRows<BattleItem>? rows;
     List<BattleLog> shown = [];
     int type;
+    int looked;      // the fight whose rival's line-up the player looks at: who comes back finds it again
 
     public override int needPanelNum => 3;
 
@@ -25,6 +26,7 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     public override void OnOpen()
     {
         view.BattleGridScrollView_pn.Depth = view.depth + 1;
+        if (!IsBack) looked = 0;
         BattleItem.CanPlayREC = true;
         While(open: GameMgr.GET_REPLAYDATA, static () => BattleItem.CanPlayREC = true);
         While(open: MsgArena.LogTold, Refresh);
@@ -47,7 +49,15 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
         shown = type == OfArena ? ZORUR.GameDataMgr.arenaData.battleLogList ?? []
             : [.. ZORUR.GameDataMgr.toptenManager.battleLog_list.OrderBy(static log => log.battleTime)];
         view.Empty_txt.Object.Active = shown.Count == 0;
-        rows?.Show(shown.Count);
+        rows?.Show(shown.Count, isKept: true);      // he may be attacked while he reads
+        rows?.Reveal(looked);
+        looked = 0;
+    }
+
+    public void ShowLineup(BattleLog fight)
+    {
+        looked = shown.IndexOf(fight);
+        ZORUR.FaceCenter.OpenTeamFace(fight.rivalID, 0);
     }
 }
 
@@ -109,9 +119,9 @@ public sealed partial class BattleItem : ItemBase
 
     void OnCheckInfo()
     {
-        var rival = battleLog!.rivalID;
-        profile.WaitFor(MsgHero.ProfileTold, about: rival, () => ZORUR.FaceCenter.OpenTeamFace(rival, 0));
-        MsgHero.Instance.ReqCheckPlayerInfo(rival);
+        var fight = battleLog!;
+        profile.WaitFor(MsgHero.ProfileTold, about: fight.rivalID, () => ZORUR.FaceCenter.battleInfoFaceMdt!.ShowLineup(fight));
+        MsgHero.Instance.ReqCheckPlayerInfo(fight.rivalID);
     }
 
     void OnReplayInfo()

@@ -150,6 +150,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
             WhenKnown(rival, () =>
             {
                 ZORUR.GameDataMgr.teamData.playerPower = rival.power;
+                ZORUR.FaceCenter.arenaFaceMdt!.Looked = rival.roleId;
                 ZORUR.FaceCenter.OpenTeamFace(rival.roleId, 0);
             });
     }

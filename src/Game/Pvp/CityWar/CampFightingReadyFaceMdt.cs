@@ -55,7 +55,7 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
         (view.Label_own_office_txt.Text, view.Label_enemy_office_txt.Text) = (FightForData.GetOfficeName(own.country, own.office),
             FightForData.GetOfficeName(enemy.country, enemy.office));
         (view.Label_own_winNum_txt.Text, view.Label_enemy_winNum_txt.Text) = ($"{own.winCount}", $"{enemy.winCount}");
-        (view.Label_own_power_txt.Text, view.Label_enemy_power_txt.Text) = ($"{own.power}", $"{enemy.power}");
+        (view.Label_own_power_txt.Text, view.Label_enemy_power_txt.Text) = ($"{Player.Power}", $"{enemy.power}");
     }
 
     void ShowOwn()
@@ -66,7 +66,7 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
 
     void Show(IEnumerable<int> places)
     {
-        ownHeroList = Lineup(places, id => Roster.GetHeroUnit(id), ownUnit?.power ?? 0);
+        ownHeroList = Lineup(places, id => Roster.GetHeroUnit(id), Player.Power);
         Refresh();
     }
 
