@@ -45,8 +45,11 @@ public sealed class JsEventManager : IZUpdate, IDisposable
     /// <summary>Whether a request made after another is without an answer, or an answer hasn't been heard by its listener yet.</summary>
     public bool IsAskingSince(uint id) => callBackList.Count > 0 || callBackMap.Count > 0 && callBackMap.GetAt(callBackMap.Count - 1).Key > id;
 
-    /// <summary>Whether a request of the route is on its way, or waits for the connection. After a sign-out none is.</summary>
-    public bool IsAwaited(string route) => waitMsgs.ContainsKey(route) || callBackMap.ContainsValue(route);
+    /// <summary>
+    /// Whether a request of the route is on its way or waits for the connection, or its answer hasn't been heard by its listener yet. After a sign-out
+    /// none is.
+    /// </summary>
+    public bool IsAwaited(string route) => waitMsgs.ContainsKey(route) || callBackMap.ContainsValue(route) || msgCountDic.ContainsKey(route);
 
     public string GetRoute(uint id) => callBackMap.GetValueOrDefault(id, NoRoute);
     public void AddOnEvent(string eventName, Action<ServerMessage> callback) => eventMap[eventName] = callback;

@@ -56,6 +56,19 @@ public sealed class DispatchTests : IDisposable
         Assert.Equal($"MESSAGE_RESPONSE 0 {code}", events[2]);
     }
 
+    /// <summary>Who taps again just then pays once.</summary>
+    [Fact]
+    public void A_request_is_awaited_until_its_answer_has_been_heard()
+    {
+        var isAwaited = true;
+        Client.AddEventListener(Route, _ => isAwaited = Client.eventMgr.IsAwaited(Route));
+        Client.eventMgr.AddCallBack(5, Route, new Request10003());
+        Client.InvokeCallBack(5, 0, Body);
+        Assert.True(Client.eventMgr.IsAwaited(Route));
+        game.Step();
+        Assert.False(isAwaited);
+    }
+
     [Fact]
     public void Leaving_a_stage_by_force_does_not_wake_the_tutorial()
     {

@@ -71,6 +71,31 @@ public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
     }
 
     [Fact]
+    public void Who_turns_to_another_boss_of_the_dungeon_before_his_battle_is_there_still_fights_the_first()
+    {
+        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromHours(5));      // it opens at nine
+        EnterAs("level 45", "lineup 45 1001 2001 3001 4001", "alliance 5");
+        lock (server.World.Gate)
+        {
+            server.World.Agenda.Dispose();      // nobody else fights
+            var own = Kept.AllianceIn(server.World)!;
+            own.Level = 5;
+            AllianceDungeon.Visit(own, server.World);
+            (own.Dungeon.Boss, own.Dungeon.Hurt) = (2003, []);
+        }
+        ZORUR.FaceCenter.OpenShiliFubenFace();
+        Until(() => hand.Text("Obj_HurtTips_go/LabelNum") == "3");
+        game.StepFor(0.5);
+        lock (server.World.Gate)
+        {
+            Tap("Enter_btn");
+            Tap("LeftArrow_btn");
+        }
+        Until(() => GameMgr.instance is { isStart: true });
+        Assert.Equal((uint)CfgMgr.Instance.GetBossCfgDic()[2003].initHp, ZAD.CSGameDataMgr.shiliBossData.CurShiliBossUnit!.maxHp);
+    }
+
+    [Fact]
     public void No_wheel_turns_for_a_battle_that_has_ended()
     {
         EnterAs("level 45", "lineup 45 1001 2001 3001 4001");

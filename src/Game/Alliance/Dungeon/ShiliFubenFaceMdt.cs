@@ -33,7 +33,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         view.LeftArrow_btn.OnEachTap(GoLeft);
         view.RightArrow_btn.OnEachTap(() =>
         {
-            if (!Data.ifRight) return;
+            if (!Data.ifRight || ZORUR.LevelMgr.IsLeaving) return;      // the battle that is on its way is against the boss on show
             Data.curIndex++;
             UpdatePanel();
         });
@@ -65,7 +65,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 
     void GoLeft()
     {
-        if (!Data.ifLeft) return;
+        if (!Data.ifLeft || ZORUR.LevelMgr.IsLeaving) return;
         Data.curIndex--;
         if (Data._curBoss is { state: 0 or ShiliBossUnit.Unknown } boss) MsgShiLi.Instance.ReqBossFaceInfo((uint)boss.bossID);
         else UpdatePanel();
