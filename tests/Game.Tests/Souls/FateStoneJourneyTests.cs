@@ -40,7 +40,7 @@ public sealed class FateStoneJourneyTests : FeatureJourney
     }
 
     [Fact]
-    public void Who_comes_back_from_the_shop_finds_whom_and_what_he_went_for()
+    public void Who_comes_back_from_the_shop_or_the_lineup_finds_whom_and_what_he_went_for()
     {
         OpenWithTwoHeroes();
         Tap($"ID_{Other}");
@@ -51,6 +51,8 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         ZORUR.FaceCenter.CloseShopFace();
         Until(() => Shows("MingGeFace"));
         Rest(0.5);
+        Assert.Equal((Other, true), (Roster.CurSeleteHeroId, Shows("mingGe_2_go")));
+        VisitLineup("MingGeFace");
         Assert.Equal((Other, true), (Roster.CurSeleteHeroId, Shows("mingGe_2_go")));
     }
 

@@ -106,11 +106,12 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     void Show(HeroUnit? hero)
     {
         if (hero == null || !strip.IsWanted(hero)) return;
+        var page = hero == curHero ? Data.dangQianYe : left.Page;      // the line-up asks about him, too, before it takes this screen's place
         curHero = hero;
         bonds = BondsOf(hero);
         Roster.CurSeleteHeroId = hero.id;
         strip.Mark(hero.id);
-        ShowPage(left.Page);
+        ShowPage(page);
         left.Page = 1;
     }
 
