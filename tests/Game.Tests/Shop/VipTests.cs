@@ -81,6 +81,31 @@ public sealed class VipTests : FeatureJourney
         Until(() => Shows("card1"));
     }
 
+    /// <summary>The offers appear where he has just agreed to go there.</summary>
+    [Fact]
+    public void Who_taps_slowly_twice_on_the_way_to_the_recharges_buys_none()
+    {
+        SignIn(static player =>
+        {
+            player.Wealth[ItemData.GOLD] = 1;
+            player.VipLevel = 2;
+        });
+        ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 2);
+        Until(() => Text("Label_buy_txt") == "购买");
+        Tap("Button_buy_go");
+        Until(() => Shows("DialogFace/Btn_go/OKBtn_sp"));
+        Rest(0.6);
+        var (at, began) = (UiCamera.Current!.MiddleOf(hand.Find("DialogFace/Btn_go/OKBtn_sp")!), game.Clock.RealTime);
+        game.Input.PointerDown(at);
+        game.Input.PointerUp(at);
+        while (game.Clock.RealTime < began + 0.43) game.Step(Frame);
+        Assert.True(UiCamera.Current.IsInReach(hand.Find("RechargeGrid")!, at));
+        game.Input.PointerDown(at);
+        game.Input.PointerUp(at);
+        Rest(0.5);
+        Assert.Equal(0u, Player.Vip.Payments);
+    }
+
     [Fact]
     public void The_offer_and_a_new_level_are_shown_one_after_the_other()
     {

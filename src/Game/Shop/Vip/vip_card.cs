@@ -21,7 +21,7 @@ public sealed partial class vip_card : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        viewGO.OnTap(() =>
+        viewGO.OnTapOnce(() =>      // whoever taps on his way here has not seen it yet
         {
             if (_card != null) MsgVip.Instance.ReqRecharge(_card.cardId);
         });
