@@ -17,7 +17,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
     public override void OnInit()
     {
         rwItemList = new(view.Grid_reward_grd, view.item_instance_go);
-        view.buy_btn.Object.OnTap(OnClickBuyHandler);
+        view.buy_btn.Object.OnTapOnce(OnClickBuyHandler);
         view.claose_btn.Object.OnTap(ZORUR.FaceCenter.CloseLimitRechargeFace);
     }
 

@@ -9,8 +9,8 @@ partial class HuoDongFaceMdt
     {
         view.Btn_PTLingQu_sp.OnTap(static () => MsgActivity.Instance.ReqLingQu(CommonCard));
         view.Btn_CZLingQu_sp.OnTap(static () => MsgActivity.Instance.ReqLingQu(AdvancedCard));
-        view.Btn_PTgouMai_sp.OnTap(static () => MsgVip.Instance.ReqRecharge(CommonCard));
-        view.Btn_CZgouMai_sp.OnTap(static () => MsgVip.Instance.ReqRecharge(AdvancedCard));
+        view.Btn_PTgouMai_sp.OnTapOnce(static () => MsgVip.Instance.ReqRecharge(CommonCard));
+        view.Btn_CZgouMai_sp.OnTapOnce(static () => MsgVip.Instance.ReqRecharge(AdvancedCard));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_PTLingQu_sp.Object, 80, NotifyType.NT_HuoDong_PTYueKa, 100, 30, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_CZLingQu_sp.Object, 80, NotifyType.NT_HuoDong_ZZYueKa, 100, 30, 0);
     }
