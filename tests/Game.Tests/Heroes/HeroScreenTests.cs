@@ -278,6 +278,17 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Shows("Grid_itemList/9"));
     }
 
+    /// <param name="second">What stands there by then. On a machine that is too slow for that it isn't tapped.</param>
+    void DoubleClickSlowly(string first, string second)
+    {
+        var began = game.Clock.RealTime;
+        hand.Tap(first);
+        AwaitAnswers();
+        while (game.Clock.RealTime < began + 0.42) game.Step(Frame);
+        if (game.Clock.RealTime < began + 0.47) hand.Tap(second);
+        AwaitAnswers();
+    }
+
     /// <summary>Only what has a loss can be trained again, so one round may show nothing.</summary>
     [Fact]
     public void Who_taps_again_before_he_can_have_seen_the_result_trains_once()
@@ -289,12 +300,7 @@ public sealed class HeroScreenTests : FeatureJourney
             Hero(First).AddHeroTrainAttList([new() { attack_add = -1 }]);
             MsgHero.TrainedWithGoods.Raise();
             Rest(1.5);
-            var began = game.Clock.RealTime;
-            hand.Tap("Button_peiyang_large_go");
-            AwaitAnswers();
-            while (game.Clock.RealTime < began + 0.4) game.Step(Frame);
-            if (game.Clock.RealTime < began + 0.45) hand.Tap("Button_peiyang_large_go");
-            AwaitAnswers();
+            DoubleClickSlowly("Button_peiyang_large_go", "Button_peiyang_large_go");
             Assert.Equal(round, Player.Heroes[First].TimesTrained);
         }
     }
@@ -308,12 +314,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Tap("Button_peiyang_one_go");
         Until(() => Shows("Button_pyguding_large_go"));
         Rest(1.5);
-        var began = game.Clock.RealTime;
-        hand.Tap("Button_pyguding_large_go");
-        AwaitAnswers();
-        while (game.Clock.RealTime < began + 0.43) game.Step(Frame);
-        if (game.Clock.RealTime < began + 0.48) hand.Tap("Button_peiyang_ten_go");
-        AwaitAnswers();
+        DoubleClickSlowly("Button_pyguding_large_go", "Button_peiyang_ten_go");
         Assert.Equal(1u, Player.Heroes[First].TimesTrained);
     }
 
