@@ -117,7 +117,12 @@ public sealed class Response10317 : Message
 
 /// <summary>What training has brought a hero so far.</summary>
 public sealed class Request10319 : Message { public uint heroID; }
-public sealed class Response10319 : Message { public uint attack, phy_def, mag_def, hp; }
+
+public sealed class Response10319 : Message
+{
+    public uint attack, phy_def, mag_def, hp;
+    public TrainingRecord[] addAtts;      // results that wait to be kept; nothing from servers that don't tell
+}
 
 /// <summary>Trains a hero with items; the results wait to be kept.</summary>
 public sealed class Request10321 : Message { public uint heroID, times; }

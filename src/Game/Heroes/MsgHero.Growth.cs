@@ -113,7 +113,10 @@ partial class MsgHero
     static void ResHeroPeiyang(ServerMessage message)
     {
         if (message.Body<Response10319>() is { } answer && message.self is Request10319 ask && Roster.GetHeroUnit(ask.heroID) is { } hero)
+        {
             (hero.py_attack, hero.py_phy_def, hero.py_mag_def, hero.py_hp) = (answer.attack, answer.phy_def, answer.mag_def, answer.hp);
+            if (!hero.IsTrianUnAddAttribute) hero.AddHeroTrainAttList(answer.addAtts);      // left when the game ended
+        }
         TrainingTold.Raise();
     }
 

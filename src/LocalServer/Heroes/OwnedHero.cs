@@ -35,7 +35,7 @@ public sealed class OwnedHero
     public uint TimesTrained { get; set; }
 
     /// <summary>Results that wait for the player to choose.</summary>
-    [JsonIgnore] internal int[][] Results { get; set; } = [];
+    public int[][] Results { get; set; } = [];
 
     /// <summary>As last worked out.</summary>
     [JsonIgnore] internal AttRecord Attributes { get; set; } = new();

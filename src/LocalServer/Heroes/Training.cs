@@ -11,8 +11,13 @@ sealed class Training : Feature
     static readonly (int Least, int Most)[] rolls = [(-3, 8), (-2, 4), (-2, 4), (-30, 80)];
 
     [Route]
-    Response10319 Tell(Request10319 ask, Player player) =>
-        Kept<Response10319>(player.Hero(ask.heroID), static (answer, it) => (answer.attack, answer.phy_def, answer.mag_def, answer.hp) = it);
+    Response10319 Tell(Request10319 ask, Player player)
+    {
+        var hero = player.Hero(ask.heroID);
+        var answer = Kept<Response10319>(hero, static (answer, it) => (answer.attack, answer.phy_def, answer.mag_def, answer.hp) = it);
+        answer.addAtts = Waiting(hero);
+        return answer;
+    }
 
     [Route]
     Response10321 Train(Request10321 ask, Player player) => new() { addAtts = Roll(player, ask.heroID, ask.times, 1, isBetter: false) };
@@ -52,8 +57,11 @@ sealed class Training : Feature
         hero.TimesTrained += times;
         player.WasTold(hero, World);      // the client counts them by itself
         hero.Results = [.. Enumerable.Range(0, (int)times).Select(_ => rolls.Select(roll => Random.Next(isBetter ? 0 : roll.Least, roll.Most + 1)).ToArray())];
-        return [.. hero.Results.Select(static it => new TrainingRecord { attack_add = it[0], phy_def_add = it[1], mag_def_add = it[2], hp_add = it[3] })];
+        return Waiting(hero);
     }
+
+    static TrainingRecord[] Waiting(OwnedHero hero) =>
+        [.. hero.Results.Select(static it => new TrainingRecord { attack_add = it[0], phy_def_add = it[1], mag_def_add = it[2], hp_add = it[3] })];
 
     static int Limit(Player player, OwnedHero hero, int attribute, World world)
     {

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -20,7 +19,7 @@ public sealed class DivineWeapon
     public int[] Refined { get; set; } = new int[Attributes];
 
     /// <summary>What the last refining would change; null when nothing waits to be kept.</summary>
-    [JsonIgnore] internal int[]? Pending { get; set; }
+    public int[]? Pending { get; set; }
 
     /// <summary>Null for heroes who have none.</summary>
     public static JSCItemCfg? ItemOf(uint hero, World world) => world.Tables.Find<JSCItemCfg>((int)hero + FirstId);

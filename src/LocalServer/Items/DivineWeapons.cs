@@ -55,7 +55,12 @@ sealed class DivineWeapons : Feature
     }
 
     [Route]
-    Response10405 Tell(Request10405 ask, Player player) => Fill(new Response10405(), Of(ask.heroID, player));
+    Response10405 Tell(Request10405 ask, Player player)
+    {
+        var weapon = Of(ask.heroID, player);
+        if (ask.isDropped != 0) weapon.Pending = null;
+        return Fill(new Response10405 { waiting = weapon.Pending! }, weapon);
+    }
 
     /// <summary>Nothing changes until the player keeps the result; an older result is forgotten.</summary>
     [Route]

@@ -278,6 +278,19 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Shows("Grid_itemList/9"));
     }
 
+    [Fact]
+    public void A_training_that_was_left_when_the_game_ended_still_waits()
+    {
+        SignIn(static player =>
+        {
+            Veteran(player);
+            player.Heroes[First].Results = [[1, 2, 3, 4]];
+        });
+        OpenHero(First, hpt_peiyang);
+        Tap("Button_pyguding_large_go");
+        Until(() => Player.Heroes[First].Trained is [1, 2, 3, 4]);
+    }
+
     /// <param name="second">What stands there by then. On a machine that is too slow for that it isn't tapped.</param>
     void DoubleClickSlowly(string first, string second)
     {

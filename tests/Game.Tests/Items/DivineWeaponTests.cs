@@ -65,6 +65,22 @@ public sealed class DivineWeaponTests : FeatureJourney
     }
 
     [Fact]
+    public void A_refining_that_was_left_when_the_game_ended_waits_until_it_is_dropped()
+    {
+        SignIn(static player =>
+        {
+            Ready(player);
+            (player.Heroes[Owner].Weapon.Awakened, player.Heroes[Owner].Weapon.Pending) = (1, [-1, 5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
+        });
+        Open();
+        Tap("Toggle_Refine_tog");
+        Until(static () => Shown.refineAttList.Exists(static entry => entry.refineAddValue == 5));
+        Tap("RefineOne_btn");
+        Until(() => Kept.Pending == null);
+        Assert.False(Shown.isRefine);
+    }
+
+    [Fact]
     public void The_third_awakening_raises_the_rage_skill()
     {
         SignIn(static player =>

@@ -173,7 +173,7 @@ public class PlayerDocumentTests
                 types.Enqueue(member.PropertyType);
             }
         }
-        Assert.Equal((6, "83a3c5a7"), (PlayerUpgrades.OfThisServer.Latest, VSTools.GetCRC32(string.Join('\n', shape))));
+        Assert.Equal((7, "55d2b056"), (PlayerUpgrades.OfThisServer.Latest, VSTools.GetCRC32(string.Join('\n', shape))));
     }
 
     sealed class Request19003 : Message;

@@ -12,8 +12,12 @@ public sealed class Request10403 : DivineWeaponRequest;
 public sealed class Response10403 : Message;
 
 /// <summary>The refined values of a hero's divine weapon.</summary>
-public sealed class Request10405 : DivineWeaponRequest;
-public sealed class Response10405 : RefineRecord;
+public sealed class Request10405 : DivineWeaponRequest { public uint isDropped; }      // 1 when the player doesn't want what the last refining brought
+
+public sealed class Response10405 : RefineRecord
+{
+    public int[] waiting;      // changes that wait to be kept, in order; nothing from servers that don't tell
+}
 
 /// <summary>Keeps what the last refining of a divine weapon brought.</summary>
 public sealed class Request10409 : DivineWeaponRequest;

@@ -99,6 +99,7 @@ partial class GodEquipFaceMdt
         else
         {
             godEquipUnit.DropRefining();
+            MsgGodEquip.Instance.ReqRefineInfo(godEquipUnit.heroID, isDropped: true);
             UpdateRefinePanel();
             RestButtons();
         }

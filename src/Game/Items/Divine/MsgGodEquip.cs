@@ -22,7 +22,7 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
 
     public void ReqStreng(uint heroId, uint levels) => Send(new Request10401 { heroID = heroId, upLv = levels });
     public void ReqAwaken(uint heroId) => Pay(new Request10403 { heroID = heroId });
-    public void ReqRefineInfo(uint heroId) => Send(new Request10405 { heroID = heroId });
+    public void ReqRefineInfo(uint heroId, bool isDropped = false) => Send(new Request10405 { heroID = heroId, isDropped = isDropped ? 1u : 0 });
 
     /// <param name="type">The grade, from 1.</param>
     public void ReqRefine(uint type, uint heroId, uint times) => Send(new Request10407 { type = type, heroID = heroId, times = times });
@@ -54,17 +54,22 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
     {
         if (message.Body<Response10405>() is not { } answer || Asked(message) is not { } weapon) return;
         Take(weapon, answer);
+        if (!weapon.isRefine && answer.waiting is { } changes) Offer(weapon, changes);      // left when the game ended
         RefiningTold.Raise();
     }
 
     static void ResRefine(ServerMessage message)
     {
         if (message.Body<Response10407>() is not { } answer || Asked(message) is not { } weapon) return;
+        Offer(weapon, answer.InOrder());
+        Refined.Raise();
+    }
+
+    static void Offer(GodEquipUnit weapon, int[] changes)
+    {
         weapon.ResetRefineAttListSort();
-        var changes = answer.InOrder();
         for (var i = 0; i < changes.Length; i++) weapon.refineAttList[i].refineAddValue = changes[i];
         weapon.isRefine = true;
-        Refined.Raise();
     }
 
     static void ResRefineSure(ServerMessage message)
