@@ -7,8 +7,11 @@ sealed class DefenseSouls : Feature
 {
     const int MostSteps = 5, Composed = 3;
 
-    public override void Greet(Player player) =>
-        player.Push(new Push16050 { defSouls = [.. player.DefenseSouls.Owned.Values.Select(static soul => soul.Tell(new OwnDefSoulRecord()))] });
+    public override void Greet(Player player) => player.Push(new Push16050
+    {
+        defSouls = [.. player.DefenseSouls.Owned.Values.Select(static soul => soul.Tell(new OwnDefSoulRecord()))],
+        recast = player.DefenseSouls.Recast, recastPosIDs = [.. player.DefenseSouls.Offer.Keys], recastIDs = [.. player.DefenseSouls.Offer.Values],
+    });
 
     /// <summary>"soul 7002001 5 40 1001": a soul with so many stars and levels, on a hero.</summary>
     public override bool Command(Player player, string word, uint[] numbers)

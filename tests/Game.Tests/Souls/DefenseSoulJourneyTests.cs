@@ -239,6 +239,52 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         }
     }
 
+    [Fact]
+    public void What_recasting_has_offered_waits_while_the_player_looks_elsewhere()
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First, stars: 2);
+            Add(player, Second, stars: 1);
+            player.Bag[SoulRules.Sand] = 50;
+        });
+        OpenSoul(soul, DefSoulMainType.recast);
+        Tap("skill_grid/0");
+        Tap("recast_sp");
+        Until(() => Shows("replase_sp"));
+        var offered = Player.DefenseSouls.Offer[0];
+        Tap("gotoRight_sp");
+        Tap("skill_grid/0");
+        Tap("recast_sp");      // it would take the place of the first one's
+        Tap("DialogFace/Btn_go/CancelBtn_sp");
+        Tap("gotoLeft_sp");
+        Tap("DefenseSoulMain/close_sp");
+        Until(() => !Shows("DefenseSoulMain"));
+        OpenSoul(soul, DefSoulMainType.recast);
+        Rest(0.6);
+        Tap("replase_sp");
+        Until(() => soul.Drawn[0] == offered && Shows("recast_sp"));
+    }
+
+    [Fact]
+    public void What_recasting_had_offered_when_the_game_ended_waits_until_it_is_dropped()
+    {
+        OwnedSoul soul = null!;
+        Begin(player =>
+        {
+            soul = Add(player, First, stars: 2);
+            (player.DefenseSouls.Recast, player.DefenseSouls.Offer[1]) = (soul.Id, 608);
+        });
+        OpenSoul(soul, DefSoulMainType.recast);
+        Assert.True(Souls.isRecasting);
+        Assert.Equal([new(1, 608)], Souls.newRecastPosAndAttrIDDic);
+        Tap("continue_sp");
+        Until(() => Player.DefenseSouls.Offer.Count == 0);
+        Assert.True(Shows("recast_sp"));
+        Assert.Equal([201u, 201], soul.Drawn);
+    }
+
     /// <summary>What is kept takes the place of what the soul had, and the button stands where he has just recast.</summary>
     [Fact]
     public void Who_taps_twice_keeps_nothing_that_he_has_not_read()
@@ -254,6 +300,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Rest(1);
         Tap("recast_sp");
         Rest(0.35);
+        Until(() => Shows("replase_sp"));      // later on a busy machine
         hand.Tap("replase_sp");
         Rest(0.1);
         Assert.True(Souls.isRecasting);
@@ -294,7 +341,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Assert.False(Souls.isRecasting);
         Souls._curDefSoulUnit = Souls.GetDefSoulUnit(soul.Id);
         MsgDefSoul.Instance.Req16059(soul.Id, [1]);
-        Until(() => Souls.isRecasting);
+        AwaitAnswers();
         Souls.newRecastPosAndAttrIDDic[1] = Player.DefenseSouls.Offer[1] == 608 ? 607u : 608;
         MsgDefSoul.Instance.Req16063(soul.Id);
         AwaitAnswers();
@@ -329,6 +376,20 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Assert.Equal([asked, asked], Player.DefenseSouls.Owned.Values.Where(static soul => soul.Stars == 2).Select(static soul => soul.Item));
         Assert.All(Player.DefenseSouls.Owned.Values, static soul => Assert.Equal(soul.Stars, (uint)soul.Drawn.Count));
         Assert.Equal(3, Player.DefenseSouls.Owned.Count);
+    }
+
+    [Fact]
+    public void Souls_that_heroes_wear_are_told_apart_from_those_that_can_be_composed()
+    {
+        Begin(player =>
+        {
+            Add(player, 7001001).Hero = Hero1;
+            Add(player, 7001001);
+            Add(player, 7001002);
+        });
+        ZORUR.FaceCenter.OpenDefenseSoulComposeUIMdtFace();
+        Until(() => Shows("DefenseSoulCompose"));
+        Assert.Equal(["拥有 2（已佩戴 1）", "拥有 1", "拥有 0", "拥有 0"], Enumerable.Range(0, 4).Select(place => Text($"starDefSoul_grid/{place}/num_txt")));
     }
 
     [Fact]

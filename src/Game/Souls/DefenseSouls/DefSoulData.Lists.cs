@@ -65,6 +65,7 @@ partial class DefSoulData
 
     public int GetDefSoulNum(uint itemID) => _defSoulList.Count(soul => soul.id == itemID);
     public int GetDefSoulNumWithItemIDandStar(uint itemID, uint star) => _defSoulList.Count(soul => soul.id == itemID && soul.starsLv == star);
+    public int GetWornNum(uint itemID, uint star) => _defSoulList.Count(soul => soul.heroId != 0 && soul.id == itemID && soul.starsLv == star);
     public int GetHaveNumBySuitID(int suitID) => _defSoulList.Count(soul => soul.heroId == 0 && soul.SuitId == suitID);
 
     /// <summary>The souls of a suit as they would be with so many stars; nobody owns them.</summary>

@@ -43,7 +43,10 @@ public sealed partial class DefSoulData
     // Recasting: places marked for it, then what the server offers for them and which of that the player wants to keep.
     public readonly List<uint> selectRecastPosIDList = [], selectRecastPosID2List = [], aimRecastPosIDList = [];
     public readonly Dictionary<uint, uint> newRecastPosAndAttrIDDic = [];
-    public bool isRecasting;
+
+    /// <summary>Whose offer it is: it waits for him while the player looks at other souls.</summary>
+    public string recast = "";
+    public bool isRecasting => recast != "" && recast == _curDefSoulUnit?.defSoulID;
 
     public NextDefSoulType NextType;
 
@@ -90,10 +93,23 @@ public sealed partial class DefSoulData
         GetDefSoulUnit(a) is { } one && GetDefSoulUnit(b) is { } other
             && (one.id, one.strengthenLv, one.starsLv) == (other.id, other.strengthenLv, other.starsLv);
 
+    /// <summary>Recasting offers other attributes for places of a soul, all marked to be kept.</summary>
+    public void Offer(string soul, uint[] places, uint[] attributes)
+    {
+        newRecastPosAndAttrIDDic.Clear();
+        foreach (var (place, attribute) in places.Zip(attributes)) newRecastPosAndAttrIDDic[place] = attribute;
+        foreach (var list in new[] { aimRecastPosIDList, selectRecastPosID2List })
+        {
+            list.Clear();
+            list.AddRange(newRecastPosAndAttrIDDic.Keys);
+        }
+        recast = soul;
+    }
+
     /// <summary>An offer of recasting is over, kept or not.</summary>
     public void EndRecasting()
     {
-        isRecasting = false;
+        recast = "";
         selectRecastPosIDList.Clear();
         selectRecastPosID2List.Clear();
         aimRecastPosIDList.Clear();

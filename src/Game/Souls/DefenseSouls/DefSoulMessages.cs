@@ -1,7 +1,14 @@
 namespace Bannerhall.Game;
 
 /// <summary>The defense souls.</summary>
-public sealed class Push16050 : Message { public OwnDefSoulRecord[] defSouls; }
+public sealed class Push16050 : Message
+{
+    public OwnDefSoulRecord[] defSouls;
+
+    // What recasting offers for one of them, and waits to be kept; nothing from servers that don't tell.
+    public string recast;
+    public uint[] recastPosIDs, recastIDs;
+}
 
 /// <summary>A defense soul has come or changed.</summary>
 public sealed class Push16052 : OwnDefSoulRecord;

@@ -117,7 +117,7 @@ public sealed partial class DefSoulComposeItem : IconRow
 {
     public static readonly GameEvent MaterialChanged = new(PanelEventID.DEFSOUL_COMPOSE_UPDATE);
 
-    const int Owned = 80231;
+    const int Owned = 80231, Worn = 80222;
 
     [At] SceneObject select_tog;
 
@@ -140,7 +140,9 @@ public sealed partial class DefSoulComposeItem : IconRow
     {
         defSoul = soul;
         icon.SetIconType(() => icon.DefSoulIcon?.Initialize(defSoul));
-        (name_txt.Text, num_txt.Text) = (soul.config?.name ?? "", $"{Text(Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}");
+        var worn = Data.GetWornNum(soul.id, soul.starsLv);
+        name_txt.Text = soul.config?.name ?? "";
+        num_txt.Text = $"{Text(Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}{(worn > 0 ? Text(Worn, worn) : "")}";
         select_tog.Active = Data.curComposeSelectPosID == soul.DefSoulType;
     }
 }

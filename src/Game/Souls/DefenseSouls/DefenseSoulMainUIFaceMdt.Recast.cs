@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // The last two pages: other attributes for those that stars have brought, and awakening.
 partial class DefenseSoulMainUIFaceMdt
 {
-    const int TooLittleCopper = 333, TooLittle = 80258, NothingMarked = 80259;
+    const int TooLittleCopper = 333, TooLittle = 80258, NothingMarked = 80259, OtherWaits = 80261;
     const int Awakening = 80221, NotAwakened = 80243, IsAwakened = 80244, AwakenedSkill = 80223;
 
     List<DefSoulRecastItem> recastSkillList = [];
@@ -16,9 +16,13 @@ partial class DefenseSoulMainUIFaceMdt
         recastMat = AddRow<EquipRefineItem>(view.EquipRefineItem, view.recastMaterial_grid);
         awakenMat = AddRow<EquipRefineItem>(view.EquipRefineItem, view.awakenMaterial_grid);
         view.recast_sp.OnTap(OnRecastClick);
-        view.replase_sp.OnTap(() => UnlessResting(static () => MsgDefSoul.Instance.Req16063(Data._curDefSoulUnit?.defSoulID ?? "")));
+        view.replase_sp.OnTap(() =>
+        {
+            if (!AreButtonsResting) MsgDefSoul.Instance.Req16063(Data._curDefSoulUnit?.defSoulID ?? "");
+        });
         view.continue_sp.OnTap(() =>
         {
+            MsgDefSoul.Instance.Drop(Data.recast);
             Data.EndRecasting();
             UpdatePanel();
         });
@@ -43,6 +47,9 @@ partial class DefenseSoulMainUIFaceMdt
         if (marked == 0) Say(NothingMarked);
         else if (!Player.IsCopperFulfil((uint)(marked * SoulSettings.Number(SoulRules.CopperPerPlace)))) Say(TooLittleCopper);
         else if (!Holds(SoulRules.Sand, marked * SoulSettings.Number(SoulRules.SandPerPlace))) PropData.TellMissing(TooLittle, SoulRules.Sand);
+        else if (Data.GetDefSoulUnit(Data.recast)?.config is { name: var other })      // the server keeps one offer
+            ZORUR.FaceCenter.OpenDialogFace(Text(OtherWaits, other), DialogType.Cancel_Sure,
+                [() => MsgDefSoul.Instance.Req16059(soul.defSoulID, Data.selectRecastPosIDList)]);
         else MsgDefSoul.Instance.Req16059(soul.defSoulID, Data.selectRecastPosIDList);
     }
 
@@ -106,7 +113,7 @@ public sealed partial class DefSoulRecastItem : ItemBase
         var drawn = soul.GetRecastAttrList();
         mTransform!.Object.Active = index == All || index < drawn.Count;
         base_txt.Text = index == All ? Text(AllText) : index < drawn.Count ? DefSoulData.DrawnText(drawn[(int)index]) : "";
-        recast_txt.Text = Data.newRecastPosAndAttrIDDic.TryGetValue(index, out var offered) ? DefSoulData.DrawnText(offered) : "";
+        recast_txt.Text = Data.isRecasting && Data.newRecastPosAndAttrIDDic.TryGetValue(index, out var offered) ? DefSoulData.DrawnText(offered) : "";
         arrow_sp.Active = recast_txt.Text != "";
         select_tog.Object.Active = index == All || Places.Contains(index);
         select_tog.SetQuietly(index == All ? Places.Any() && Places.All(Marked.Contains) : Marked.Contains(index));

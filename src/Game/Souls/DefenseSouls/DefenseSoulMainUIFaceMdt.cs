@@ -49,7 +49,6 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
 
     public override void OnOpen()
     {
-        Data.EndRecasting();      // an offer may have come after the screen had closed
         While(open: [MsgDefSoul.Changed, MsgDefSoul.StarRaised, DefSoulRecastItem.Changed, MsgDefSoul.AwakeningTold,
             MsgLogin.PlayerChanged, MsgEquip.StockChanged], UpdatePanel);
         While(open: MsgDefSoul.ListTold, ComeBack);
@@ -66,7 +65,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
 
     public override void OnClose()
     {
-        Data.EndRecasting();
+        Data.selectRecastPosIDList.Clear();
         Data.curSelectUpStarCostList.Clear();
     }
 
@@ -76,7 +75,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     {
         if (Data._curDefSoulUnit is not { } soul || Data.GetNeighbour(soul, way) is not { } next) return;
         Data.curSelectUpStarCostList.Clear();
-        Data.EndRecasting();
+        Data.selectRecastPosIDList.Clear();
         Data._curDefSoulUnit = next;
         UpdatePanel();
     }

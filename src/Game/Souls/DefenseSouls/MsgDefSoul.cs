@@ -56,6 +56,9 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         recastIDs = [.. Data.aimRecastPosIDList.Select(static place => Data.newRecastPosAndAttrIDDic[place])],
     });
 
+    /// <summary>Keeps nothing of it.</summary>
+    public void Drop(string defSoulID) => Pay(new Request16063 { defSoulID = defSoulID, recastPosIDs = [], recastIDs = [] });
+
     public void Req16065(uint targetId, uint targetStarLv, List<string> costs) =>
         Pay(new Request16065 { targetId = targetId, targetStarLv = targetStarLv, costDefSoulIDs = [.. costs] });
     public void Req16067(List<string> souls) => Send(new Request16067 { defSoulIDList = [.. souls] });
@@ -70,6 +73,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
             foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false)) hero.TakeOffSouls();      // the list says who wears what
         }
         foreach (var record in push.defSouls ?? []) Take(record);
+        if (Data.recast == "" && push.recast is { Length: > 0 } soul) Data.Offer(soul, push.recastPosIDs, push.recastIDs);      // left when the game ended
         ListTold.Raise();
     }
 
@@ -118,21 +122,13 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     static void ResRecast(ServerMessage message)
     {
         if (message.Body<Response16059>() is not { recastIDs: { } offered } || message.self is not Request16059 ask) return;
-        if (ask.defSoulID != Data._curDefSoulUnit?.defSoulID) return;      // the player has gone on to another
-        Data.newRecastPosAndAttrIDDic.Clear();
-        foreach (var (place, attribute) in ask.recastPosIDs.Zip(offered)) Data.newRecastPosAndAttrIDDic[place] = attribute;
-        foreach (var list in new[] { Data.aimRecastPosIDList, Data.selectRecastPosID2List })
-        {
-            list.Clear();
-            list.AddRange(Data.newRecastPosAndAttrIDDic.Keys);
-        }
-        Data.isRecasting = true;
+        Data.Offer(ask.defSoulID, ask.recastPosIDs, offered);
         DefSoulRecastItem.Changed.Raise();
     }
 
     static void ResKeep(ServerMessage message)
     {
-        if (message.code != 0) return;
+        if (message is not { code: 0, self: Request16063 ask } || ask.defSoulID != Data.recast) return;      // he has dropped it
         Data.EndRecasting();
         DefSoulRecastItem.Changed.Raise();
         ZAD.FloatTextMgr.FloatText_XY(FLOAT_TEXT_ID.Float_normal, AboveRecast.X, AboveRecast.Y, [Text(Kept)]);
