@@ -47,7 +47,11 @@ public sealed class PetGainWindow : ItemBase
         base.OnAwake(viewGO);
         view.OnAwake(viewGO);
         view.Button_onceGain_go.OnTap(OnClickOnceGain);
-        view.Button_onceGain_copper_go.OnTap(() => view.copper_sp.Object.Active = isSelectOnlyCopper = !isSelectOnlyCopper);
+        view.Button_onceGain_copper_go.OnTap(() =>
+        {
+            view.copper_sp.Object.Active = isSelectOnlyCopper = !isSelectOnlyCopper;
+            if (isSelectOnlyCopper && isOnceGain == Mode.AtAnyPrice) isOnceGain = Mode.ForCopper;      // from the next egg on
+        });
         view.Button_onceOpen_go.OnTap(() => IfIdle(BuyBestNest));
         view.Button_preview_go.OnTap(() => IfIdle(ZORUR.FaceCenter.OpenPetPreviewFace));
         view.copper_sp.Object.Active = isSelectOnlyCopper;
@@ -155,8 +159,7 @@ public sealed class PetGainWindow : ItemBase
     void OnClickOnceGain()
     {
         var wanted = isSelectOnlyCopper ? Mode.ForCopper : Mode.AtAnyPrice;
-        if (isOnceGain == wanted) isOnceGain = Mode.Off;
-        else if (isOnceGain != Mode.Off) Say(IsBusy);
+        if (isOnceGain != Mode.Off) isOnceGain = Mode.Off;
         else if (NextNest(wanted) is not { } nest || CanPay(nest.data))
         {
             var (copper, gold) = (JSUtil.GetGreenTxt($"{Player.Copper}"), JSUtil.GetGreenTxt($"{Player.Gold}"));

@@ -22,7 +22,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     PetToggle curToggle;
 
     /// <summary>Opened from a hero's place for a pet, where it can be exchanged.</summary>
-    bool isOfHero;
+    public bool IsOfHero { get; private set; }
 
     /// <summary>The server has still to say that the new pet follows the hero.</summary>
     bool isExchanged;
@@ -49,7 +49,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     public void SetDataPet(string uiId, PetToggle toggle, int posType)
     {
         SetDataPetId(uiId);
-        (curToggle, isOfHero) = (toggle, posType != 0);
+        (curToggle, IsOfHero) = (toggle, posType != 0);
     }
 
     public override void OnInit()
@@ -160,7 +160,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     void UpdateTogSeleteState()
     {
         foreach (var (tab, _) in tabs) tab.UpdateView(tab.ToggleValue == (int)curToggle);
-        view.Button_change_go.Active = view.Button_unload_go.Active = isOfHero && curPetUt is { FollowHeroId: not 0 } && curToggle == infor;
+        view.Button_change_go.Active = view.Button_unload_go.Active = IsOfHero && curPetUt is { FollowHeroId: not 0 } && curToggle == infor;
         view.Button_AccessPath_go.Active = curToggle != infor;
     }
 

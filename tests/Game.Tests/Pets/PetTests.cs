@@ -144,6 +144,22 @@ public sealed class PetTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_raised_the_pet_of_a_hero_can_still_exchange_it()
+    {
+        Begin(wolves: 1, player => player.Join(Friend, 1, World));
+        MsgPet.Instance.ReqWear(Mine, Friend);
+        Until(() => Hero(Friend).wearPetId == Mine);
+        ZORUR.FaceCenter.OpenPetUpgrowFace(Mine, PetUpgrowFaceMdt.PetToggle.infor, 1);
+        Until(() => Shows("Button_change_go"));
+        Tap("Advance_go");
+        Until(() => Shows("Pet_upLv_tog"));
+        Rest(0.6);
+        Tap("Grid_tag_grd/0");
+        Until(() => Shows("Pet_infor_tog"));
+        Assert.True(Shows("Button_change_go"));
+    }
+
+    [Fact]
     public void A_pet_composed_from_chips_is_shown_though_another_kind_has_more_chips_left()
     {
         const uint lambWolf = 5010001, itsChips = 5020001, otherChips = 5020002;
@@ -253,6 +269,31 @@ public sealed class PetTests : FeatureJourney
         Rest(1);
         Assert.Equal(few, Player.Copper);
         Until(() => Player.Copper == few - plain);
+    }
+
+    [Fact]
+    public void Eggs_that_follow_by_themselves_take_no_more_gold_once_only_copper_may_be_spent()
+    {
+        const string Automatic = "Button_onceGain_go", OnlyCopper = "Button_onceGain_copper_go";
+        Begin(wolves: 0, static player =>
+        {
+            (player.Wealth[ItemData.COPPERID], player.Wealth[ItemData.GOLD]) = (50_000_000, 1000);
+            player.Pets.OpenNests = [3, 4];      // both take gold
+        });
+        ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain);
+        Until(() => Shows(Automatic));
+        lock (World.Gate) World.Random = new Random(1);      // no whole pet
+        Tap(OnlyCopper);
+        Tap(Automatic);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => Player.Pets.Hatched.ContainsKey(4));
+        var gold = Player.Gold;
+        Tap(OnlyCopper);
+        Until(() => Player.Pets.Hatched.Count == 2);
+        Assert.Equal((gold, "停止孵化"), (Player.Gold, Text("Label_onceGain_txt")));
+        Tap(OnlyCopper);
+        Tap(Automatic);
+        Assert.Equal("自动孵化", Text("Label_onceGain_txt"));
     }
 
     [Fact]
