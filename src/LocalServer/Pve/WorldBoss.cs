@@ -327,7 +327,7 @@ sealed class WorldBoss : Feature
     Response16043 InspireAlliance(Request16043 ask, Player player)
     {
         var (boss, alliance) = (State, AllianceOf(player));
-        Refuse.If(alliance == 0, Code.BadRequest);
+        Refuse.If(alliance == 0, Code.NoAlliance);
         var next = Next(boss.Inspired.GetValueOrDefault(alliance), MostOfUnion);
         player.Pay((next.unionCurrency, next.unionCost));
         boss.Inspired[alliance] = (uint)next.id;

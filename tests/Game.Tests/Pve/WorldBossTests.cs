@@ -99,6 +99,36 @@ public sealed class WorldBossTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_would_inspire_an_alliance_without_being_in_one_is_told_so()
+    {
+        Open(state: 1);
+        Tap("inspireUnionButton");
+        Tap("Tips/ButtonOK");
+        Until(() => hand.Reads("请先加入一个联盟"));
+    }
+
+    [Fact]
+    public void The_ranking_that_was_chosen_comes_back()
+    {
+        Open(state: 1);
+        Tap("unionToggle");
+        VisitLineup(from: "CrossWorldBoss");
+        Assert.Equal((false, true), (hand.Find("persionToggle")!.Get<Toggle>()!.Value, hand.Find("unionToggle")!.Get<Toggle>()!.Value));
+    }
+
+    [Fact]
+    public void Who_says_no_is_asked_again_whatever_he_has_ticked()
+    {
+        Open(state: 1);
+        Tap("inspireSelfButton");
+        Tap("Tips/Toggle");
+        Tap("Tips/ButtonCancel");
+        Tap("inspireSelfButton");
+        Rest(0.5);
+        Assert.Equal((true, 1_000_000u), (Shows("Tips/ButtonOK"), Player.Copper));
+    }
+
+    [Fact]
     public void A_question_about_copper_goes_when_the_next_step_takes_gold()
     {
         Open(state: 1);

@@ -36,6 +36,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     Purchase? asked;
     BossState lastState;
     float lastHealth, tTime;
+    bool isByAlliance;      // the ranking that the player has chosen: a fight brings him back to it
 
     static CrossWorldBossData Data => ZORUR.GameDataMgr.crossWorldBossData;
     static MsgCrossWorldBoss Server => MsgCrossWorldBoss.Instance;
@@ -56,11 +57,9 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         view.buttonOK.OnTap(() =>
         {
             view.Tips.Active = false;
-            asked?.Buy();
-        });
-        view.toggle.Changed.Set(toggle =>
-        {
-            if (asked != null) StoredSettings.Set(asked.Unasked, toggle.Value ? 1 : 0);
+            if (asked == null) return;
+            if (view.toggle.Value) StoredSettings.Set(asked.Unasked, 1);      // who says no must not pay with his next tap
+            asked.Buy();
         });
         inspireTips = [.. view.unionInspire.Transform.Children.Select(static child => child.Object)];
         own = Row<ScoreItem>(view.scoreItem);
@@ -92,6 +91,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         view.rewardPanel.Depth = view.depth + 2;
         view.Tips.Get<Panel>()?.Depth = view.depth + 3;
         view.Tips.Active = false;
+        (isByAlliance ? view.unionToggle : view.persionToggle).Value = true;
         UpdateWhileOpen(this);
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_INFO, Refresh);
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_RANK, RefreshRank);
@@ -236,6 +236,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
 
     public override void OnClose()
     {
+        isByAlliance = view.unionToggle.Value;
         ShowScene(isBoss: false);
         Server.Exit();
     }
