@@ -74,6 +74,17 @@ public sealed class CityWarTests : FeatureJourney
         Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.NONE);
         var bonus = World.Tables.All<JSCCityBuffCfg>().Values.First(static row => row.type == (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute);
         Assert.Equal(Code.NeedsCity, Ask(new Request13215 { buffID = (uint)bonus.id }).code);
+        Rest(0.6);
+        Tap("CampFightJoinCityFace/Button_ok_go");
+        Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.CT_JIANYE);
+        MsgCampFight.Instance.ReqBuyTeamBuff((uint)bonus.id);
+        AwaitAnswers();
+        Rest(0.6);
+        Tap("CampFightJoinCityFace/Button_ok_go");      // what he has paid for stays there, so he is asked
+        Until(() => Shows("DialogFace"));
+        Assert.Equal(CITY_ID.CT_JIANYE, War.GetPlayerUnit(false)!.byCityId);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => War.GetPlayerUnit(false)!.byCityId == CITY_ID.NONE);
     }
 
     [Fact]

@@ -82,6 +82,9 @@ public sealed class CFPlayerUnit(uint id)
 
     public List<CampFightAddAttributeUnit> GetAddAttributeList() => addAttributeList;
 
+    /// <summary>Bought for the team of his city, which keeps them when he leaves.</summary>
+    public bool HasTeamBonuses => addAttributeList.Exists(static bonus => bonus is { count: > 0, cfg.type: (int)CF_ADD_ATTRIBUTE_TYPE.add_team_attribute });
+
     /// <summary>What was bought for one attribute, in percent.</summary>
     public float BonusOf(CAMPFIGHT_ADD_ATTRIBUTE attribute, CF_ADD_ATTRIBUTE_TYPE? type = null) =>
         addAttributeList.Where(bonus => bonus.cfg.name == (int)attribute && (type == null || bonus.cfg.type == (int)type))

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CampFightJoinCityFace, Field = "campFightJoinCityMdt")]
 public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoinCityUIPanel>
 {
-    const int Places = 4115, Join = 4113, Leave = 4114, Full = 4225;
+    const int Places = 4115, Join = 4113, Leave = 4114, Full = 4225, BonusesStay = 4116;
 
     ListRows<CFSeleteTeamPlayerItem> rows;
     List<CFPlayerUnit> dataList = [];
@@ -24,8 +24,11 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
         view.Button_ok_go.OnTap(() =>
         {
             if (AreButtonsResting) return;
-            if (IsIn) MsgCampFight.Instance.ReqSignOutCity();
-            else MsgCampFight.Instance.ReqJoinCity(city);
+            var to = city;
+            Action move = IsIn ? MsgCampFight.Instance.ReqSignOutCity : () => MsgCampFight.Instance.ReqJoinCity(to);
+            if (War.GetPlayerUnit(false)?.HasTeamBonuses == true)
+                ZORUR.FaceCenter.OpenDialogFace(Text(BonusesStay), DialogType.Cancel_Sure, [move]);
+            else move();
         });
         rows = new(view.Wrap_player_warp, (row, i) => row.UpdateView(dataList[i], showsOffice: true, isChosen: false));
     }
