@@ -119,6 +119,19 @@ public sealed class DrawsTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_wants_more_chests_than_the_event_had_time_for_is_told()
+    {
+        SignInDuring(ActitityType.XSBX_NEW);
+        ZORUR.FaceCenter.OpenXianShiBaoXiangFace(ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang!);
+        Tap("Btn_kaiXiangYiCi_sp");
+        Until(() => Shows("CardOneIcon_go"));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(2));
+        Until(static () => !ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang);
+        Tap("CardAgainTen_btn");
+        Until(() => hand.Reads("活动已结束"));
+    }
+
+    [Fact]
     public void Who_goes_where_the_hero_of_the_chest_is_found_leaves_its_page()
     {
         SignInDuring(ActitityType.XSBX_NEW);
@@ -497,6 +510,30 @@ public sealed class DrawsTests : FeatureJourney
         Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
         Tap("active_sp");
         Until(() => ZORUR.GameDataMgr.richInWorldData.nowGear == 2);
+    }
+
+    [Fact]
+    public void An_unlocked_roll_that_nobody_has_made_brings_its_gain_by_letter()
+    {
+        SignInDuring(ActitityType.RichInWorld);
+        lock (World.Gate)
+        {
+            Player.Did(Deed.GoldRecharged, World, 60);
+            Player.Mail.Letters.Clear();
+            World.Features.OfType<RechargeRoll>().Single().EventEnds(Player, Player.Running(ActitityType.RichInWorld, World)!);
+            Player.SendUnclaimed(World);
+            Assert.InRange(Assert.Single(Assert.Single(Player.Mail.Letters).Items).itemNum, 5u, 50u);
+        }
+    }
+
+    [Fact]
+    public void Who_recharges_above_the_roll_finds_it_unlocked()
+    {
+        SignInDuring(ActitityType.RichInWorld);
+        ZORUR.FaceCenter.OpenRichInWorldFace();
+        Until(() => Text("lastTimes_txt")?.EndsWith('0') == true);
+        MsgVip.Instance.ReqRecharge(4);
+        Until(() => Text("lastTimes_txt")?.EndsWith('2') == true);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ sealed class RechargeRoll : Feature
     {
         var run = player.Running(ask.activityID, World, ActitityType.RichInWorld);
         var (taken, recharged) = (player.RecordOf(run).Taken, player.DoneIn(run, Deed.GoldRecharged));
-        var gears = World.Tables.All<JSCRechargeLotteryCfg>().Values.Where(row => row.activity_id == ask.activityID).OrderBy(static row => row.count).ToList();
+        var gears = GearsOf(run);
         var won = 0u;
         if (ask.state == Request16000.Roll)
         {
@@ -39,4 +39,19 @@ sealed class RechargeRoll : Feature
             surplusCount = (uint)Math.Max(0, gears.Count(row => recharged >= row.condition) - done), gold = won,
         };
     }
+
+    /// <summary>A roll brings more than it costs: the gain of those that recharges have unlocked, and nobody has rolled, comes by letter.</summary>
+    public override void EventEnds(Player player, RunningEvent run)
+    {
+        if (run.Type != ActitityType.RichInWorld) return;
+        var (done, recharged) = (player.RecordOf(run).Taken.GetValueOrDefault(Gears), player.DoneIn(run, Deed.GoldRecharged));
+        foreach (var gear in GearsOf(run).Skip((int)done).TakeWhile(gear => recharged >= gear.condition))
+        {
+            player.Take(run, Gears, most: (uint)gear.count);
+            player.KeepUnclaimed([((int)ItemData.GOLD, Random.Next(gear.min, gear.max + 1) - gear.cost)]);
+        }
+    }
+
+    List<JSCRechargeLotteryCfg> GearsOf(RunningEvent run) =>
+        [.. World.Tables.All<JSCRechargeLotteryCfg>().Values.Where(row => row.activity_id == run.Id).OrderBy(static row => row.count)];
 }

@@ -77,7 +77,7 @@ public sealed class XianShiBaoXiangCardFaceView : XianShiBaoXiangCardUIPanel
 [Screen(PanelID.XianShiBaoXiangCardFace, Field = "xianshibaoxiangCardMdt")]
 public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCardFaceView>
 {
-    const int Score = 50331, FreePrice = 50067;
+    const int Score = 50331, FreePrice = 50067, Over = 50140;
     const float BetweenCards = 0.05f, Flash = 0.1f, BeforeOne = 0.2f;
     const int OneSound = 238, CardSound = 239;
 
@@ -159,7 +159,11 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
 
     void Again(int price, Action ask)
     {
-        if (!ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang) return;
+        if (!ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang)
+        {
+            Say(Over);
+            return;
+        }
         foreach (var card in view.cards) card.Gather();
         if (price == 0 || Player.IsGoldFulfil((uint)price)) ask();
     }

@@ -63,9 +63,15 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
         UpdateWhileOpen(this);
         While(open: MsgRichInWorld.Told, UpdateView);
         While(open: MsgRichInWorld.Refused, () => isRunning = false);
+        While(open: MsgVip.Recharged, () =>      // the offers open above it
+        {
+            if (!isRunning) Ask();      // the answer would cut a reveal short
+        });
         CloseWith(ActitityType.RichInWorld);
-        MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, Request16000.Ask);
+        Ask();
     }
+
+    static void Ask() => MsgRichInWorld.Instance.ReqRichInWorldInfo(Activity, Request16000.Ask);
 
     public override void OnClose()
     {
