@@ -39,6 +39,15 @@ public sealed class DailyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_goes_to_recharge_for_the_second_share_isnt_asked_again()
+    {
+        SignIn();
+        ZORUR.FaceCenter.OpenQianDaoQueRen(2);
+        Tap("QianDaoQueRenFace/Btn_queRen_sp");
+        Until(() => Shows("VipFace") && !Shows("QianDaoQueRenFace"));
+    }
+
+    [Fact]
     public void The_day_that_earns_the_large_reward_leaves_it_waiting()
     {
         SignIn(player => (player.Level, player.Calendar.Total) = (40, (uint)World.Tables.Find<JSCSignTotalCfg>(1)!.count - 1));

@@ -37,6 +37,18 @@ public sealed class VipTests : FeatureJourney
     }
 
     [Fact]
+    public void Pages_that_lie_below_the_recharges_tell_the_new_level()
+    {
+        SignIn(static player => (player.Level, player.VipLevel) = (45, 1));
+        ZORUR.FaceCenter.OpenHuoDong(ActitityType.VIPLB);
+        Until(() => Text("TS_lingQu_txt") == "VIP1");
+        ZORUR.FaceCenter.OpenFreeVIPFace();
+        Until(() => Text("LabelVIPLevel") == "1");
+        lock (World.Gate) DeveloperCommands.Run(World, Player, "vip 2");
+        Until(() => Text("LabelVIPLevel") == "2" && Text("TS_lingQu_txt") == "VIP2");
+    }
+
+    [Fact]
     public void Who_signs_in_next_finds_each_offer_in_its_place()
     {
         var last = Offer(8).id;

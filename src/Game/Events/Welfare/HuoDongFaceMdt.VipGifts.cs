@@ -21,7 +21,6 @@ partial class HuoDongFaceMdt
     void setVip(bool isKept)
     {
         ShowVipGifts(isKept ? vipLiBaoLeiXing : DailyGifts, isKept);
-        view.TS_lingQu_txt.Text = Text(VipLevel, Player.VipLevel);
         MsgActivity.Instance.ReqVip_HuoQuZhuangTai();
     }
 
@@ -35,6 +34,7 @@ partial class HuoDongFaceMdt
     {
         vipLiBaoLeiXing = kind;
         var isWeekly = kind == WeeklyGifts;
+        view.TS_lingQu_txt.Text = Text(VipLevel, Player.VipLevel);      // a recharge above the page may have raised it
         (isWeekly ? view.Btn_meiZhou_sp : view.Btn_meiRi_sp).Get<Toggle>()?.SetQuietly(true);
         view.VIP_Notice_sp.SpriteName = isWeekly ? "viptxtmeizhou" : "viptxtmeiri1";
         if (isWeekly)

@@ -21,15 +21,16 @@ public sealed partial class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
     public override void OnOpen()
     {
         view.wrapPanel.Depth = view.depth + 1;
-        Refresh();
         freeVipDataList = [.. CfgMgr.Instance.GetFreeVIPCfgDic().Values.Select(static row => new FreeVipData(row))];
-        rows.Show(freeVipDataList.Count);
+        While(open: MsgLogin.PlayerChanged, () => Refresh(isKept: true));      // the recharges open above it
+        Refresh(isKept: false);
     }
 
     public override void OnDestroy() => rows.Clear();
 
-    void Refresh()
+    void Refresh(bool isKept)
     {
+        rows.Show(freeVipDataList.Count, isKept);
         view.labelChapter.Text = CfgMgr.Instance.GetChapterCfg(Levels.GetCurShowChapterId())?.chapter ?? "";
         view.labelVIPLevel.Text = $"{Player.VipLevel}";
         if (ZORUR.GameDataMgr.vipData.GetVipUnit() is not { cfg: { } row } level) return;

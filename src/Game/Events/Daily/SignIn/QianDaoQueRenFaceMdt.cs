@@ -17,7 +17,11 @@ public sealed partial class QianDaoQueRenFaceMdt : MediatorBase<QianDaoQueRenFac
 
     public override void OnInit()
     {
-        view.Btn_queRen_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
+        view.Btn_queRen_sp.OnTap(static () =>
+        {
+            ZORUR.FaceCenter.CloseQianDaoQueRen();      // who comes back with that level isn't asked again
+            ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+        });
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDaoQueRen);
     }
 
