@@ -287,6 +287,50 @@ public sealed class AllianceWarTests : FeatureJourney
         static void Send<T>(T request) where T : Message => JsClient.instance.Request(ServerMessageFactory.RouteOf<T>(), request);
     }
 
+    [Fact]
+    public void A_building_that_its_holder_leaves_shows_no_beaten_guardian()
+    {
+        Play();
+        var city = War.allianceDic.Keys.First(key => !War.IsOwnAlliance(key));
+        var market = Building(city, 3);
+        lock (World.Gate)
+        {
+            World.Shared<WarSeason>().At = World.Clock.Now + 7 * 86400;      // the robots rest
+            (market.Holder, market.Guardian) = (World.Shared<Alliances>().Find(WarField.IdIn(city), World)!.Leader, 0);
+        }
+        MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
+        Until(() => War.GetBuildingInfoByBuildingIndex(city + "#3")!.state == WarBuilding.Held);
+        War.Cur_allianceIndex = city;
+        Screens.OpenAllianceZhengbaCity();
+        Tap("shangye_3_go");
+        Until(() => Shows("AllianceZhengbaBuildingFace"));
+        lock (World.Gate)
+        {
+            WarField.Leave(market, World);
+            WarField.Tell(World.Shared<WarSeason>(), World);
+        }
+        Until(() => !Shows("AllianceZhengbaBuildingFace") && Text("shangye_zhanling_txt") == "无人占领");
+    }
+
+    [Fact]
+    public void A_fight_that_was_begun_in_time_counts_after_the_war()
+    {
+        Play();
+        var building = Building(Own, 2);
+        lock (World.Gate)
+        {
+            World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(World.Shared<WarSeason>().Closes - 60));
+            WarField.Current(World);
+            (building.Holder, building.Guardian) = (0, WarBuilding.Full);
+        }
+        var attack = new Request15853 { attackType = (int)AttackType.build_boos, buildingIndex = Own + "#2" };
+        Assert.Equal(0u, Ask(attack).code);
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(2));
+        Assert.Equal(0u, Ask(new Request15855 { attackType = attack.attackType, buildingIndex = attack.buildingIndex, curBlood = 4000 }).code);
+        Assert.Equal((4000u, 60u), (building.Guardian, Player.Holds(ItemData.ZHENGBA_WUZI)));
+        Assert.Equal(Code.WarIsClosed, Ask(attack).code);
+    }
+
     [Theory]
     [InlineData(2, "甲#乙#5", "甲|乙|5")]
     [InlineData(3, "2#甲#乙#3", "长老|甲|乙|市集")]

@@ -27,7 +27,11 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
         War.Cur_buildingIndex = War.Cur_buildingIndex;      // looks the building up again: the map may have changed since it was chosen
         view.neiRong_pn.Depth = view.depth + 1;
         While(open: MsgAllianceZhengba.OpponentTold, static () => MsgAllianceZhengba.Fight(AttackType.build_player));
-        While(open: MsgAllianceZhengba.MapTold, Refresh);
+        While(open: MsgAllianceZhengba.MapTold, () =>
+        {
+            if (War.cur_building_info is { state: AllianceZhengbaCityFaceMdt.Free }) ZORUR.FaceCenter.CloseAllianceZhengbaBuilding();      // its city offers it
+            else Refresh();
+        });
         While(open: MsgAllianceZhengba.Retreated, ZORUR.FaceCenter.CloseAllianceZhengbaBuilding);
         Refresh();
     }

@@ -8,7 +8,7 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
 {
     const int RefreshRow = 4, MostRow = 5, ItemRow = 7, CountRow = 8;      // rows of "citybattle_config"
     const int Title = 1520, Level = 1519, Plunders = 1571, Wait = 1570, AddPlunder = 1572, TakeFree = 1560, FreeText = 1561;
-    const uint Free = 2;
+    internal const uint Free = 2;
 
     readonly float TIME = WarSetting(RefreshRow);
     ListRows<ZhengBaAlliancePlayerItem>? members;
@@ -42,7 +42,11 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
         isOwnAlliance = War.IsOwnAlliance(alliance_index);
         timer = TIME;
         UpdateWhileOpen(this);
-        While(open: MsgAllianceZhengba.MapTold, () => Refresh(isKept: true));
+        While(open: MsgAllianceZhengba.MapTold, () =>
+        {
+            if (War.cur_alliance_info is { lv: 0 }) ZORUR.FaceCenter.CloseAllianceZhengbaCity();      // it was given up
+            else Refresh(isKept: true);
+        });
         While(open: MsgAllianceZhengba.Retreated, () => ShowLists(isKept: true));
         While(open: MsgAllianceZhengba.SuppliesTold, ShowPlunders);
         While(open: MsgProp.BagOpened, MsgAllianceZhengba.Instance.ReqWwziCount);

@@ -168,12 +168,12 @@ sealed class AllianceWarDesk : Feature
         return profile;
     }
 
+    /// <summary>A fight that was begun in time counts, also when it ends after the war.</summary>
     [Route]
     Response15855 End(Request15855 result, Player player)
     {
-        var season = Open();
-        if (result.attackType == (int)AttackType.build_zhanling) return Occupy(result.buildingIndex, player, season);
-        var attack = player.War.Attack;
+        if (result.attackType == (int)AttackType.build_zhanling) return Occupy(result.buildingIndex, player, Open());
+        var (season, attack) = (Season, Own(player).Attack);
         Refuse.If(attack == null || (int)attack.Kind != result.attackType, Code.BadRequest);
         player.War.Attack = null;
         var left = (uint)Math.Clamp(result.curBlood, 0, (int)WarBuilding.Full);
