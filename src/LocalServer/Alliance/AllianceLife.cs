@@ -11,11 +11,17 @@ sealed class AllianceLife : Feature
     public static readonly Action<Alliance, World>[] Doings = [Worship.Visit, HelpingHands.Visit, RedPackets.Visit, AllianceDungeon.Visit, AllianceBoss.Visit,
         Auctions.Visit, AllianceDice.Visit, WarField.Visit];
 
-    public override void Greet(Player player) => WhileHere(player, Round, () =>
+    public override void Greet(Player player)
     {
-        // However many are here, it lives once a round.
-        if (player.AllianceIn(World) is { } alliance && alliance.Here(World).First() == player) Live(alliance);
-    });
+        // The server may have been away since he has applied.
+        foreach (var asked in player.Union.Asked.Select(id => World.Shared<Alliances>().Find(id, World)).OfType<Alliance>())
+            ThinkAbout(asked, player, World);
+        WhileHere(player, Round, () =>
+        {
+            // However many are here, it lives once a round.
+            if (player.AllianceIn(World) is { } alliance && alliance.Here(World).First() == player) Live(alliance);
+        });
+    }
 
     /// <summary>The officers of the robots answer an application within seconds.</summary>
     public static void ThinkAbout(Alliance alliance, Player player, World world)

@@ -100,6 +100,24 @@ public sealed class AllianceServerTests
     }
 
     [Fact]
+    public void An_application_is_answered_although_the_game_ended_before()
+    {
+        using var game = Play();
+        Alliance alliance;
+        lock (game.Server.World.Gate)
+        {
+            game.Server.World.Agenda.Dispose();      // nobody decides yet
+            alliance = game.Server.World.Shared<Alliances>().Ranked(game.Server.World).First(it => it.HasRoom(game.Server.World));
+            (alliance.EnterType, alliance.EnterLevel) = (Membership.Asks, 1);
+        }
+        Assert.Equal(0u, game.Ask(new Request12185 { unionID = alliance.Id }).code);
+        game.RestartServer();
+        game.SignIn();
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        game.Until(() => Own(game)?.Id == alliance.Id);
+    }
+
+    [Fact]
     public void An_alliance_ends_with_its_leader()
     {
         using var game = Found();
