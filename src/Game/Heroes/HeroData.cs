@@ -19,8 +19,8 @@ public sealed partial class HeroData
     public readonly int HERO_MAX_ARMY_LEVEL = Setting(ArmyLevels);
 
     /// <summary>The stored settings that say whether the star artifice asks first ("1" does), and until when.</summary>
-    public const string ANIMAL_SOUL_STATE = nameof(ANIMAL_SOUL_STATE);
-    public const string ANIMAL_SOUL_TIME = nameof(ANIMAL_SOUL_TIME);
+    public static string ANIMAL_SOUL_STATE => Player.OfRole(nameof(ANIMAL_SOUL_STATE));
+    public static string ANIMAL_SOUL_TIME => Player.OfRole(nameof(ANIMAL_SOUL_TIME));
 
     /// <summary>Items that give heroes experience.</summary>
     public readonly uint[] SHENGJI_PROP_ARR = [1140001, 1140002, 1140003, 1140004];

@@ -21,6 +21,10 @@ public sealed class ChapterGoalTests : FeatureJourney
             ZORUR.FaceCenter.CloseSceneFace();
             Until(() => !Shows("SceneFace"));
         }
+        Until(() => !Shows("SceAimBoxFace"));
+        ZORUR.GameDataMgr.playerData.ID++;      // somebody else who plays on this device hasn't seen them
+        ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
+        Until(() => Shows("SceAimBoxFace"));
     }
 
     [Fact]

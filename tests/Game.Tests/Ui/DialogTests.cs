@@ -131,6 +131,8 @@ public sealed class DialogTests : ScreenTest
         View.NoMoreTips_sp.OnClick();
         Listener.Of((agrees ? View.OKBtn_sp : View.CancelBtn_sp).Object).OnClick();
         Assert.Equal(kept, StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState));
+        ZORUR.GameDataMgr.playerData.ID++;      // somebody else plays here
+        Assert.Equal(0, StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState));
     }
 
     void Open(DialogType type, string[] labels, params Action[] answers)

@@ -112,7 +112,8 @@ partial class PlayerData
         return MathF.Round(memoryMb / 1024f) switch { <= 1 => 0, <= 2 => 1, _ => 2 };
     }
 
-    string OfRole(string key) => key + ID.ToString(CultureInfo.InvariantCulture);
+    /// <summary>For what others who play on this device decide themselves.</summary>
+    public string OfRole(string key) => key + ID.ToString(CultureInfo.InvariantCulture);
 
     static bool IsOn(string key, bool otherwise = true) => StoredSettings.Has(key) ? StoredSettings.GetInt(key) == 1 : otherwise;
 

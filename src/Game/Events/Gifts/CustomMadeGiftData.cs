@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Gift packs whose contents the player picks before he buys them.</summary>
 public sealed class CustomMadeGiftData
 {
-    public const string CustomMadeGiftTipState = nameof(CustomMadeGiftTipState);
+    public static string CustomMadeGiftTipState => Player.OfRole(nameof(CustomMadeGiftTipState));
 
     /// <summary>There for whoever has agreed to buy without being asked.
     /// A 1 was once kept from everybody who had seen the question, also from who refused.</summary>

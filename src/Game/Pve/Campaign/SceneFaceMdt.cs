@@ -243,8 +243,8 @@ partial class FaceCenter
     static bool ShowGoalOnce()
     {
         if (Levels.GetChapterRewardCfgByChapterId(Levels.GetCurShowChapterId()) is not { } goal) return false;
-        return Levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before) && ShowOnce(before, $"zjbx{before.id}ok")
-            || goal.yes_or_no == 1 && ShowOnce(goal, $"zjbx{goal.id}");
+        return Levels.GetChapterRewardCfgByIndex(goal.index - 1) is { } before && IsWaiting(before) && ShowOnce(before, Player.OfRole($"zjbx{before.id}ok"))
+            || goal.yes_or_no == 1 && ShowOnce(goal, Player.OfRole($"zjbx{goal.id}"));
 
         static bool IsWaiting(JSCChapterRewardCfg goal) => Levels.IsPassChapter(goal.checkpoint_id)
             && ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is { count: 0 };
