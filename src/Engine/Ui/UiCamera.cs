@@ -20,6 +20,9 @@ public sealed class UiCamera : Component
     /// <summary>Seconds up to which a press on something that only tells about itself is a tap on the button or row around it.</summary>
     const double ShortTap = 0.4;
 
+    /// <summary>Seconds within which nobody can answer what he sees: a tap on a list was for what stood there before.</summary>
+    const double Reaction = 0.15;
+
     /// <summary>Seconds from which on a frame is felt as a halt.</summary>
     const float LongFrame = 0.05f;
 
@@ -42,6 +45,7 @@ public sealed class UiCamera : Component
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
     double lastPress = double.NegativeInfinity;      // at the spot of the last tap, with no pause since
+    double rowsMoved = double.NegativeInfinity;
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
     public static UiCamera? Current => current.Value;
@@ -72,6 +76,9 @@ public sealed class UiCamera : Component
 
     /// <summary>The last tap that something heard: what lay under the finger, the pixel, and when the finger came down.</summary>
     public (SceneObject? Target, Vector2 At, double Time) LastTap { get; private set; } = (null, default, double.NegativeInfinity);
+
+    /// <summary>Rows of a list stand for others now: what lies under the finger is new, though it may be the same object.</summary>
+    public void MoveRows() => rowsMoved = TapTime;
 
     /// <summary>Whether a finger or the mouse now holds an interface object: the world behind it is not meant.</summary>
     public bool IsBusy
@@ -138,7 +145,7 @@ public sealed class UiCamera : Component
     {
         if (!IsWhereTapped(pixel)) return false;
         var listener = TargetOfTap(o)?.Get<Listener>();
-        if (ReferenceEquals(o, LastTap.Target))
+        if (ReferenceEquals(o, LastTap.Target) && rowsMoved < LastTap.Time)
         {
             var interval = listener?.MinInterval ?? Listener.DoubleClick;
             return listener is { CountsOnce: true } ? IsWithin(interval, lastPress) && IsWithin(Impatience, LastTap.Time) : IsWithin(interval, LastTap.Time);
@@ -259,7 +266,7 @@ public sealed class UiCamera : Component
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
         hold.List = hold.Pressed is { } pressed ? ScrollView.Under(root, touch.Position, pressed) : null;
         hold.IsListInFront = hold.List is { Enabled: true, Overflows: true } front && !ReferenceEquals(front, hold.Pressed!.GetAbove<ScrollView>());
-        if (hold.List is { } list && list.Catch()) hold.HasScrolled = true;
+        if (hold.List is { } list && (list.Catch() || IsWithin(Reaction, rowsMoved))) hold.HasScrolled = true;
         if (hold.Pressed is { } hit && IsSecondClick(hit, touch.Position))
         {
             (hold.HasScrolled, lastPress) = (true, hold.Began);
@@ -278,7 +285,8 @@ public sealed class UiCamera : Component
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
         if (!hold.HasScrolled && hold.Pressed is { } pressed)
         {
-            if (!pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
+            var isStill = hold.List is null || rowsMoved < hold.Began;
+            if (isStill && !pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
             {
                 hold.Pressed = TargetOf(hold);
                 // After one that did nothing the next is the first.

@@ -25,6 +25,17 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void A_letter_that_comes_during_a_battle_is_told_in_the_city()
+    {
+        SignIn();
+        lock (World.Gate) Player.Send(World, "一封信", "", "", (ItemData.COPPERID, 1));
+        Rest(2);
+        Assert.False(Shows("YouJianTanChuangFace"));
+        ZAD.SceneMgr.curSceneName = "MainUI";
+        Until(() => Shows("YouJianTanChuangFace"));
+    }
+
+    [Fact]
     public void Who_reads_another_letter_by_now_goes_on_reading_when_the_first_is_emptied()
     {
         SignIn();
@@ -144,9 +155,29 @@ public sealed class SocialJourneyTests : FeatureJourney
     }
 
     [Fact]
-    public void Another_tap_for_who_was_rejected_leaves_the_next_one()
+    public void Who_asks_while_all_others_are_rejected_waits_for_his_own_answer()
     {
-        const string reject = "MUI_WaitingList_warp/0/WaitingLis_go/disagreement_btn";
+        uint[] people = [.. World.Robots.Near(30).Take(3).Select(static robot => robot.Id)];
+        SignIn(player =>
+        {
+            player.Level = 30;
+            player.BeginDay(World);
+            player.Social.Applicants = [.. people.Take(2)];
+        });
+        Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.WaitingList);
+        Until(() => Shows("BuddyFace") && ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == 2);
+        Tap("AllDisagree");
+        Until(() => Player.Social.Applicants.Count == 1);
+        lock (World.Gate) Player.TakeApplication(people[2], World);
+        Until(() => !Player.Social.Applicants.Contains(people[1]));
+        Rest(1.5);
+        Assert.Equal([people[2]], Player.Social.Applicants);
+    }
+
+    const string Reject = "MUI_WaitingList_warp/0/WaitingLis_go/disagreement_btn";
+
+    void OpenThreeApplicants()
+    {
         SignIn(player =>
         {
             player.Level = 30;
@@ -155,17 +186,35 @@ public sealed class SocialJourneyTests : FeatureJourney
         });
         Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.WaitingList);
         Until(() => Shows("BuddyFace") && ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == 3);
+    }
+
+    [Fact]
+    public void Another_tap_for_who_was_rejected_leaves_the_next_one()
+    {
+        OpenThreeApplicants();
         lock (World.Gate)
         {
-            Tap(reject);
+            Tap(Reject);
             game.StepFor(0.6);
         }
         Until(static () => ZORUR.GameDataMgr.buddyData.GetWaitingList().Count == 2);
-        Tap(reject);
+        Tap(Reject);
         Rest(0.5);
         Assert.Equal(2, Player.Social.Applicants.Count);
-        Tap(reject);
+        Tap(Reject);
         Until(() => Player.Social.Applicants.Count == 1);
+    }
+
+    [Fact]
+    public void Who_rejects_one_after_the_other_needs_one_tap_for_each()
+    {
+        OpenThreeApplicants();
+        for (var i = 0; i < 3; i++)
+        {
+            Tap(Reject);
+            Rest(0.2);      // he sees the next one
+        }
+        Assert.Empty(Player.Social.Applicants);
     }
 
     [Fact]

@@ -29,16 +29,15 @@ public sealed partial class ChengYuanItem : ItemBase
         mTransform!.Object.OnTap(thisClick);
     }
 
-    /// <param name="ifMeant">Does what a button is for, unless its row has just come to stand where another one was answered.</param>
-    public void shengQingSetPanel(Response12203.ApplyMemberInfo applicant, Action<Action> ifMeant)
+    public void shengQingSetPanel(Response12203.ApplyMemberInfo applicant)
     {
         ShowPart(isMember: false);
         ShowHead(applicant.icon, applicant.vipLv);
         sq_dengJi_txt.Text = Text(LevelText, applicant.lv);
         sq_name_txt.Text = applicant.roleName;
         sq_zhanLi_txt.Text = applicant.power.ToString(CultureInfo.InvariantCulture);
-        But_tongYi_sp.OnTap(() => ifMeant(() => MsgShiLi.Instance.ReqTongYiRuHui(applicant.roleID)));
-        But_juJue_sp.OnTap(() => ifMeant(() => MsgShiLi.Instance.ReqJuJueRuHui(applicant.roleID)));
+        But_tongYi_sp.OnTap(() => MsgShiLi.Instance.ReqTongYiRuHui(applicant.roleID));
+        But_juJue_sp.OnTap(() => MsgShiLi.Instance.ReqJuJueRuHui(applicant.roleID));
     }
 
     void ShowPart(bool isMember)

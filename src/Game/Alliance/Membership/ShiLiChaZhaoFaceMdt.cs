@@ -17,7 +17,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.Btn_chaZhao_sp.OnTap(Search);
         view.siLiaoShuRu_ip.Submitted.Set(_ => Search());
         view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiChaZhao);
-        rows = new(view.Grid_equip_go, (row, union) => row.setChaZhaoPanel(union, UnlessResting));
+        rows = new(view.Grid_equip_go, static (row, union) => row.setChaZhaoPanel(union));
     }
 
     public override void OnOpen()

@@ -36,7 +36,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
         view.shuRuKuang_ip.MaxLength = AllianceRules.LongestName;
-        rows = new(view.Grid_equip_go, (row, union) => row.setPanel(union, union.unionID == unionID, UnlessResting));
+        rows = new(view.Grid_equip_go, (row, union) => row.setPanel(union, union.unionID == unionID));
     }
 
     public override void OnOpen()

@@ -21,19 +21,16 @@ public partial class ShiLiItem : ItemBase
 
     public uint unionID;
     public string groupId = "";
-    Action<Action> ifMeant = static act => act();
 
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
         jiaRu_sp.OnTapOnce(shengQing);      // the next in the list moves under the finger
-        shengQing_sp.OnTap(quXiao);
+        shengQing_sp.OnTapOnce(quXiao);
     }
 
-    /// <param name="ifMeant">Does what a button is for, unless its row has just come to stand where another one was answered.</param>
-    public void setPanel(Response12183.UnionInfo union, bool isSelected, Action<Action> ifMeant)
+    public void setPanel(Response12183.UnionInfo union, bool isSelected)
     {
-        this.ifMeant = ifMeant;
         Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
         zhuangTai_txt.Text = Text(JoinRules[(int)Math.Min(union.enterType, 2)]);
         ShowApplication(union.applyState, union.enterType);
@@ -41,10 +38,8 @@ public partial class ShiLiItem : ItemBase
         selectState_sp.SetQuietly(isSelected);
     }
 
-    /// <inheritdoc cref="setPanel"/>
-    public void setChaZhaoPanel(Response12187.UnionInfo union, Action<Action> ifMeant)
+    public void setChaZhaoPanel(Response12187.UnionInfo union)
     {
-        this.ifMeant = ifMeant;
         Show(union.unionID, union.groupId, union.banner, union.unionName, union.unionNum, union.unionLv, union.enterLv);
         zhuangTai_txt.Text = Text(union.enterType == 0 ? OpenToAll : OnApplication);
         ShowApplication(union.applyState, union.enterType);
@@ -69,8 +64,8 @@ public partial class ShiLiItem : ItemBase
         if (state == 1) zhuangTai_txt.Text = Text(HasApplied);
     }
 
-    void shengQing() => ifMeant(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
-    void quXiao() => ifMeant(() => MsgShiLi.Instance.ReqQuXiaoShengQing(unionID));
+    void shengQing() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId);
+    void quXiao() => MsgShiLi.Instance.ReqQuXiaoShengQing(unionID);
 
     void selectState()
     {

@@ -20,6 +20,9 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     Page[] pages = [];
     List<BuddyUnit> shown = [];
+
+    /// <summary>Who stood there when the player answered all: whoever asks meanwhile waits for an answer of his own.</summary>
+    HashSet<uint> answered = [];
     BuddyToggle FaceToggle;
     bool BtnCD, showRecommend, isAllAgree, isAllDisAgree;
     float CDtimer;
@@ -28,6 +31,8 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     public override int needPanelNum => 5;
 
     static BuddyData Buddies => ZORUR.GameDataMgr.buddyData;
+    static HashSet<uint> Waiting => [.. Buddies.GetWaitingList().Select(static buddy => buddy.id)];
+    BuddyUnit? Next => Buddies.GetWaitingList().Find(buddy => answered.Contains(buddy.id));
 
     public override void SetData(object?[] datas) => FaceToggle = datas is [BuddyToggle tab, ..] ? tab : BuddyList;
 
@@ -56,16 +61,16 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
         view.OneKeyAddBuddy_btn.OnTap(OneKeyAddBuddy);
         view.AllAgree.OnTap(() =>
         {
-            (isAllAgree, isAllDisAgree) = (true, false);
+            (isAllAgree, isAllDisAgree, answered) = (true, false, Waiting);
             AcceptNext();
         });
         view.AllDisagree.OnTap(() =>
         {
-            (isAllAgree, isAllDisAgree) = (false, true);
+            (isAllAgree, isAllDisAgree, answered) = (false, true, Waiting);
             RejectNext();
         });
         view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(Request16023.Revenges));
-        foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab, UnlessResting));
+        foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab));
     }
 
     public override void OnOpen()
@@ -201,14 +206,14 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     /// <summary>One application after the other, each when the last has been answered.</summary>
     void AcceptNext()
     {
-        isAllAgree = isAllAgree && Buddies.GetWaitingList().Count > 0 && Buddies.CanAddBuddy(0, isTap: true);
-        if (isAllAgree) MsgBuddy.Instance.ReqAcceptBuddy(Buddies.GetWaitingList()[0].id);
+        isAllAgree = isAllAgree && Next != null && Buddies.CanAddBuddy(0, isTap: true);
+        if (isAllAgree) MsgBuddy.Instance.ReqAcceptBuddy(Next!.id);
     }
 
     void RejectNext()
     {
-        isAllDisAgree = isAllDisAgree && Buddies.GetWaitingList().Count > 0;
-        if (isAllDisAgree) MsgBuddy.Instance.ReqRejectBuddy(Buddies.GetWaitingList()[0].id);
+        isAllDisAgree = isAllDisAgree && Next != null;
+        if (isAllDisAgree) MsgBuddy.Instance.ReqRejectBuddy(Next!.id);
     }
 }
 

@@ -12,7 +12,6 @@ public sealed partial class BuddyItem : ItemBase
 
     BuddyUnit unit = new();
     BuddyToggle toggle;
-    Action<Action> ifMeant = static act => act();
 
     public uint ID => unit.id;
 
@@ -27,22 +26,21 @@ public sealed partial class BuddyItem : ItemBase
         {
             if (HasRoomForStamina()) MsgBuddy.Instance.ReqGet(ID);
         });
-        Add_btn.OnTap(() => ifMeant(() =>
+        Add_btn.OnTap(() =>
         {
             if (Buddies.CanAddBuddy(ID, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(ID);
-        }));
-        Remove_btn.OnTap(() => ifMeant(() => MsgBuddy.Instance.ReqRemoveBalck(ID)));
-        agreement_btn.OnTap(() => ifMeant(() =>
+        });
+        Remove_btn.OnTap(() => MsgBuddy.Instance.ReqRemoveBalck(ID));
+        agreement_btn.OnTap(() =>
         {
             if (Buddies.CanAddBuddy(ID, isTap: true)) MsgBuddy.Instance.ReqAcceptBuddy(ID);
-        }));
-        disagreement_btn.OnTap(() => ifMeant(() => MsgBuddy.Instance.ReqRejectBuddy(ID)));
+        });
+        disagreement_btn.OnTap(() => MsgBuddy.Instance.ReqRejectBuddy(ID));
     }
 
-    /// <param name="ifMeant">Does what a button is for, unless its row has just come to stand where another one was answered.</param>
-    public void Init(BuddyUnit shown, BuddyToggle tab, Action<Action> ifMeant)
+    public void Init(BuddyUnit shown, BuddyToggle tab)
     {
-        (unit, toggle, this.ifMeant) = (shown, tab, ifMeant);
+        (unit, toggle) = (shown, tab);
         foreach (var (part, owner) in new[]
         {
             (Buddy_go, BuddyToggle.BuddyList), (BlackList_go, BuddyToggle.BlackList), (WaitingLis_go, BuddyToggle.WaitingList),

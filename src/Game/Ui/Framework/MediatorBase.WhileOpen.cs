@@ -72,22 +72,20 @@ partial class MediatorBase<T>
     protected void RestButtonsUntilAnswered() => restsUntil = double.PositiveInfinity;
 
     /// <summary>
-    /// For the buttons of rows that go, or turn into their opposite, once they are answered: another tap was for what stood there before. They rest when
-    /// rows mean others than at the last call.
+    /// For rows that go, or turn into their opposite, once they are answered: when they mean others than at the last call, a tap in that moment was for what
+    /// stood there before. The screen's own buttons rest.
     /// </summary>
     /// <param name="rows">What each row stands for, with whatever gives its buttons another meaning.</param>
     /// <param name="isKept">False when the player has turned to another list.</param>
     protected void RestIfMoved<TRow>(IEnumerable<TRow> rows, bool isKept = true)
     {
         object?[] now = [.. rows];
-        if (isKept && !now.Take(listed.Length).SequenceEqual(listed.Take(now.Length))) RestButtons();
+        if (isKept && !now.Take(listed.Length).SequenceEqual(listed.Take(now.Length)))
+        {
+            RestButtons();
+            UiCamera.Current.Alive()?.MoveRows();
+        }
         listed = now;
-    }
-
-    /// <summary>What such a button does is handed to its row with this.</summary>
-    protected void UnlessResting(Action act)
-    {
-        if (!AreButtonsResting) act();
     }
 
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
