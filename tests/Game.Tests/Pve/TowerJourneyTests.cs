@@ -30,5 +30,10 @@ public sealed class TowerJourneyTests : JourneyTest
         Tap("RidereWinFace/BackBtn_sp");
         Until(() => IsShown("RidereFace") && !IsShown("LoadingFace") && hand.Text("LabelCeng") == "第2层");
         Assert.True(IsShown("Level1_go/star1_1_sp") && IsShown("Level2_go/Select2_go") && !IsShown("Level1_go/Select1_go"));
+
+        Tap("Obj_left_top_go/Button_back_go");      // the way that he came
+        Until(() => IsShown("ChallengeFace"));
+        Tap("Obj_left_top_go/Button_back_go");
+        Until(() => IsShown("MainUI"));
     }
 }

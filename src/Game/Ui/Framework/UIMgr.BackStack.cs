@@ -5,6 +5,9 @@ partial class UIMgr
 {
     readonly List<PanelID> reList = [];
 
+    /// <summary>The hub through which the player went to a battle.</summary>
+    PanelID hub = PanelID.None;
+
     /// <summary>
     /// A screen that opens anew has one place on the way back, the last: with an older one, back would go round in circles. One whose
     /// return screen is itself goes back to whoever has opened it.
@@ -35,6 +38,14 @@ partial class UIMgr
     /// <summary>A pop-up that was asked for after the screen, and was faster: it belongs on top of it.</summary>
     static bool LiesOver(IMediator opened, IMediator popUp) =>
         popUp is { uiData.uiType: PanelVO.UIType.TYPE_TIP, openType: IMediator.OpenType.open } && popUp.request > opened.request;
+
+    /// <summary>All screens have gone for the battle. From the one that he comes back to the way leads on through the hub, as before.</summary>
+    void RestoreHub(PanelVO opened)
+    {
+        if (opened.id == PanelID.MainFace) return;      // the city is only a stop
+        if (opened.reID == hub && opened.id != hub) reList.Add(hub);
+        hub = PanelID.None;
+    }
 
     void RemoveReList(PanelVO closed)
     {

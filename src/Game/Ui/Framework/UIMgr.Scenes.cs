@@ -39,6 +39,7 @@ partial class UIMgr
 
     void OnLoadSceneStart(ZEvent ev)
     {
+        if (reList.Count > 0) hub = reList.LastOrDefault(static id => id is PanelID.PvpFace or PanelID.ChallengeFace, PanelID.None);
         CloseAll();
         foreach (var layer in layerInfoList.Values) layer.Reset();
         reList.Clear();

@@ -177,6 +177,7 @@ public sealed partial class UIMgr
         {
             RemoveReListAtPanelID(vo.id);
             AddReList(mdt);
+            RestoreHub(vo);
         }
         openList.Add(vo.id);
         OpenWaiting();
