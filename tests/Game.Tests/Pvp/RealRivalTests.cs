@@ -127,4 +127,19 @@ public sealed class RealRivalTests : JourneyTest
         Until(() => GameMgr.instance is { isStart: true });
         Assert.Equal((int)stage, ZAD.SceneMgr.checkPoint!.id);
     }
+
+    [Fact]
+    public void Who_has_watched_a_recording_still_finds_his_rivals()
+    {
+        Enter();
+        ZORUR.FaceCenter.OpenArenaFace();
+        Until(() => IsShown("OpponentGrid_go/0"));
+        var seen = ZORUR.GameDataMgr.arenaData.otherPlayerDic.Keys.ToArray();
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        Until(() => GameMgr.instance is { isStart: true });
+        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.ArenaFace;      // as the log of fights does
+        ZORUR.GameDataMgr.levelData.ExitCheckPoint();
+        Until(() => IsShown("OpponentGrid_go/0"));
+        Assert.Equal(seen, ZORUR.GameDataMgr.arenaData.otherPlayerDic.Keys);
+    }
 }

@@ -72,7 +72,10 @@ static class ReturnScreens
             case TeamFace: ZORUR.FaceCenter.OpenTeamFace(0, 0); break;
             case BuddyFace: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
             case ShiliFubenFace: OpenAllianceDungeon(); break;
-            case ArenaFace: ZORUR.FaceCenter.OpenArenaFace(); break;
+            case ArenaFace:
+                ZORUR.FaceCenter.arenaFaceMdt?.IsChoosing = true;
+                ZORUR.FaceCenter.OpenArenaFace();
+                break;
             case ArenaInterServiceFace: MsgArenaInterService.Instance.Req15001(); break;
             case ArenaInterServiceEmbattleFace: MsgArenaInterService.Instance.OpenTeams(); break;
             case MingGeFace: ZORUR.FaceCenter.OpenMingGeFace(); break;

@@ -24,6 +24,9 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     /// <summary>Whose line-up the player looks at: who comes back finds him again. 0 for nobody.</summary>
     public uint Looked { get; set; }
 
+    /// <summary>The player comes from a recording, which he has watched while he was choosing a rival.</summary>
+    public bool IsChoosing { get; set; }
+
     public override int needPanelNum => 3;
 
     static ArenaData Mirror => ZORUR.GameDataMgr.arenaData;
@@ -44,7 +47,8 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     public override void OnOpen()
     {
         if (!IsBack) Looked = 0;
-        MsgArena.Instance.ReqArenaInfo(IsBack ? 0u : 1);      // who comes back from his line-up has changed it for those whom he saw
+        MsgArena.Instance.ReqArenaInfo(IsBack || IsChoosing ? 0u : 1);      // who comes back from his line-up has changed it for those whom he saw
+        IsChoosing = false;
         UpdateWhileOpen(this);
         view.OppGridScrollView_pn.Depth = view.depth + 1;
         view.loading_pn.Depth = view.depth + 2;
