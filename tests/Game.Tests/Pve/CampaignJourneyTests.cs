@@ -125,6 +125,19 @@ public sealed class CampaignJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void Who_goes_on_at_once_after_a_win_without_a_fight_hears_how_the_chapter_ended()
+    {
+        const int last = 1016, before = 1015;
+        EnterAs("guide 9998", "level 60", "lineup 60 1001 2001 3001 4001 1003 2002", $"stage {before}");
+        Levels.IsFirstOpenSceneFace = false;
+        ZORUR.GameDataMgr.faceGotoData.FaceGoto(last);
+        Tap("SceneInfoFace/Button_enter_go");
+        Tap("ContinueBtn_sp");
+        Until(() => IsShown("SceStartAndEndAniFace"));
+        Assert.False(IsShown("WinUI"));
+    }
+
+    [Fact]
     public void A_chapter_fills_the_window_whatever_shape_that_takes()
     {
         EnterAs("guide 9998", "level 60", "stage 1034");

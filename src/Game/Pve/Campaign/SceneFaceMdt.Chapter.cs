@@ -140,6 +140,9 @@ partial class SceneFaceMdt
         });
     }
 
+    /// <summary>For who has not waited until the result had told it.</summary>
+    public void TellTheRest() => Levels.TellTheRest(After);
+
     static void ShowTitleBar(bool isShown) => UITileFaceMdt.Shown.Raise(isShown);
 
     static void WinWithoutFight(uint stage)

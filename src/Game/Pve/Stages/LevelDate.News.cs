@@ -23,6 +23,17 @@ partial class LevelDate
         endedChapter = 0;
     }
 
+    /// <summary>One thing after the other: a new level, a found boss, the chapter's last words. Each would lie over the one before.</summary>
+    /// <param name="after">Does something so many seconds later.</param>
+    public void TellTheRest(Action<float, Action> after)
+    {
+        const float LookAgain = 0.25f;
+        if (!ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace)) ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
+        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.UIMgr.IsExpected(PanelID.BossTriggerTipFace))
+            after(LookAgain, () => TellTheRest(after));
+        else TellEndOfChapter();
+    }
+
     public static void TellNewLevel()
     {
         if (Player is { IsUpLv: true, IsUpLvFaceOpening: false }) ZORUR.FaceCenter.OpenZhanDuiShengJi();

@@ -78,6 +78,7 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
         if (ZORUR.UIMgr.GetMediator(PanelID.SceneFace) is not SceneFaceMdt { isOpen: true } map) return;
         Levels.curChapterId = Levels.GetMaxChapterID(map.GetChapterType());
         map.Refresh();
+        map.TellTheRest();
     }
 
     public override void OnClose()

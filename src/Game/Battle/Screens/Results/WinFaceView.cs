@@ -78,7 +78,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         After(3.5f, () =>
         {
             LevelDate.TellNewLevel();
-            TellTheRest();
+            Levels.TellTheRest(After);
         });
     }
 
@@ -183,15 +183,6 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
                 slot.GoodsIcon.SetName(true);
             });
         }
-    }
-
-    /// <summary>One thing after the other: a new level, a found boss, the chapter's last words. Each would lie over the one before.</summary>
-    void TellTheRest()
-    {
-        const float LookAgain = 0.25f;
-        if (!ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace)) ZORUR.GameDataMgr.bossData.OpenBossTipPanel();
-        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.UIMgr.IsExpected(PanelID.BossTriggerTipFace)) After(LookAgain, TellTheRest);
-        else Levels.TellEndOfChapter();
     }
 
     void Stop()
