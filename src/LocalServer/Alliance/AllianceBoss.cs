@@ -103,7 +103,7 @@ sealed class AllianceBoss : Feature
             if (alliance.Members.Count > 0) alliance.Gain((uint)row.union_exp, alliance.Leader, world);
             foreach (var id in FightersOf(alliance, world).Where(fight.Scores.ContainsKey))
                 world.Players.Get(id).Send(world, Reward, $"{Standing.Of(i + 1, score, alliance.Name)}其中你夺得{fight.Scores[id]}分。",
-                    [.. NumberList.Uints(row.itemID).Select(static item => (item, item == ItemData.CONTRIBUTE ? 100u : 1))]);
+                    [.. NumberList.Uints(row.itemID).Select(static item => (item, CountOf(item)))]);
         }
     }
 

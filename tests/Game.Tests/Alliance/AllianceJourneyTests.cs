@@ -423,6 +423,52 @@ public sealed class AllianceJourneyTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_waits_for_the_evenings_boss_has_his_tries_as_soon_as_it_comes()
+    {
+        var comes = new DateTimeOffset(2027, 1, 4, 19, 0, 0, TimeSpan.FromHours(8));
+        World.Clock.Set(comes.AddMinutes(-10));
+        Play();
+        MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Quietly);
+        AwaitAnswers();
+        lock (World.Gate) Player.Boss.Challenges = 0;      // those of midday
+        Screens.OpenUnionBossFace();
+        Until(() => Shows("UnionBossFace"));
+        ZAD.TimeMgr.SetServerTime(comes.ToUnixTimeSeconds() - 1);
+        game.Step(Frame);
+        AwaitAnswers();      // the page has just looked, and does so every five seconds
+        lock (World.Gate) World.Clock.Set(comes.AddSeconds(1));
+        game.StepFor(2.5);
+        AwaitAnswers();
+        Assert.Equal("剩余挑战次数 2", Text("challenge_txt"));
+    }
+
+    [Fact]
+    public void In_the_morning_the_page_of_the_boss_tells_when_he_comes()
+    {
+        var morning = new DateTimeOffset(2027, 1, 4, 9, 0, 0, TimeSpan.FromHours(8));
+        World.Clock.Set(morning);
+        Play();
+        ZAD.TimeMgr.SetServerTime(morning.ToUnixTimeSeconds());
+        Screens.OpenUnionBossFace();
+        Until(() => Shows("UnionBossFace"));
+        Rest(1);
+        Assert.StartsWith("下次现身 02:5", Text("lastTime_txt"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void The_page_of_the_boss_counts_the_prizes_and_comes_back_with_the_ranking_that_was_chosen()
+    {
+        World.Clock.Set(new DateTimeOffset(2027, 1, 4, 12, 2, 0, TimeSpan.FromHours(8)));
+        Play();
+        lock (World.Gate) AllianceBoss.Current(World).Scores[Player.Id] = 100;
+        Screens.OpenUnionBossFace();
+        Until(() => Text("reward_grd")?.EndsWith(" 100", StringComparison.Ordinal) == true);
+        Tap("personal_tog");
+        VisitLineup(from: "UnionBossFace");
+        Assert.Equal((false, true), (Shows("unionScore_wrap"), Shows("personalScore_wrap")));
+    }
+
+    [Fact]
     public void Who_wants_another_try_at_the_boss_before_the_last_has_come_pays_no_more_than_he_was_told()
     {
         World.Clock.Set(new DateTimeOffset(2027, 1, 4, 12, 2, 0, TimeSpan.FromHours(8)));

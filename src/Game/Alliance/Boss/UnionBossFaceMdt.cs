@@ -26,7 +26,10 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     const float RunIn = 3;
     const string TouchLock = "EV_UNIONBOSS_LOCK2D";
 
-    static readonly Phase[] visit = [new(-60, 0, ComesIn), new(0, 10, GoesIn, IsFight: true), new(10, 40, ReturnsIn, IsOver: true)];
+    static readonly Phase[] visit =
+    [
+        new(-60, 0, ComesIn), new(0, 10, GoesIn, IsFight: true), new(10, 360, ReturnsIn, IsOver: true), new(-720, -60, ReturnsIn, IsOver: true),
+    ];
 
     const int interval = 5;      // seconds between two looks
     static readonly Vector3 upper = new(-15.5f, 334, 0), lower = new(-15.5f, -450, 0);
@@ -70,9 +73,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         While(open: MsgUnionBoss.RobbedTold, Screens.OpenUnionBossRobScoreFace);
         While(open: MsgUnionBoss.PlayersTold, Announce);
         view.score_pn.Depth = view.score02_pn.Depth = view.reward_pn.Depth = view.depth + 2;
-        view.union_tog.Value = true;
-        Data.curUnionScoreEnum = UnionScoreEnum.union;
-        view.score02_pn.Object.Active = false;
+        (Data.curUnionScoreEnum == UnionScoreEnum.personal ? view.personal_tog : view.union_tog).Value = true;      // as he left it for a fight
         MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Opening);
         bossState = startPanbelBossState = State;
         Announce();
@@ -99,6 +100,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         bossState = State;
         if (bossState == startPanbelBossState) return;
         startPanbelBossState = bossState;
+        MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Refreshing);      // each visit brings tries of its own
         Announce();
     }
 
@@ -107,7 +109,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         view.rob_sp.Object.Active = view.challenge_sp.Object.Active = phase.IsFight;
         view.lastTime_txt.Transform.LocalPosition = phase.IsOver ? lower : upper;
         if (HourWithin(phase.From, phase.Until) is not { } hour) return;
-        var left = phase.IsOver ? UntilNext(after: hour) : JSUtil.GetTimeDiffer(hour, phase.Until, 0);
+        var left = phase.IsOver ? UntilNext(after: phase.From < 0 ? 0 : hour) : JSUtil.GetTimeDiffer(hour, phase.Until, 0);
         var time = JSUtil.FormatStrTime(left);
         view.lastTime_txt.Text = phase.IsFight ? Text(phase.Text, time) : Text(phase.Text) + time;
         var bar = phase.IsFight ? (float)left / UnionBossRules.Lasts : phase.IsOver ? 0 : 1;
@@ -168,7 +170,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
             && Data.myUnionScoreRanks <= row.rank_max) ?? rewards;
         view.killReward_go.Active = rewards != null;      // who has no rank yet has no rewards either
         if (rewards == null) return;
-        rewardIcons.Show([.. JSUtil.GetArticle_Int(rewards.itemID).Select(static item => new Items((uint)item, 0))], static icon => icon.SetNumberState(false));
+        rewardIcons.Show([.. Util.GetArticle_Uint(rewards.itemID).Select(static item => new Items(item, UnionBossRules.CountOf(item)))]);
     }
 
     /// <summary>What the boss leaves is sold by auction.</summary>

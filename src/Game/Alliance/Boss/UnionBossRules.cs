@@ -15,4 +15,7 @@ public static class UnionBossRules
 
     /// <summary>Challenges and robberies of each time, and challenges that can be bought.</summary>
     public const uint Challenges = 2, Robberies = 3, MostBought = 3;
+
+    /// <summary>How many of an item a place in the ranking brings each fighter.</summary>
+    public static uint CountOf(uint item) => item == ItemData.CONTRIBUTE ? 100u : 1;
 }
