@@ -73,6 +73,30 @@ public sealed class CrossEscortTests : FeatureJourney
     }
 
     [Fact]
+    public void Others_set_out_while_the_player_looks_on()
+    {
+        const int onTheRoad = 1800;
+        Enter();
+        OpenRoad();
+        string[] seen = [.. Carts.GetDefCarDic().Keys];
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromSeconds(onTheRoad));
+        ZAD.TimeMgr.SetServerTime(ZAD.TimeMgr.serverTime + onTheRoad);
+        Until(() => Carts.GetDefCarList().Count > 3 && !Carts.GetDefCarDic().Keys.Intersect(seen).Any());
+    }
+
+    [Fact]
+    public void An_enemys_cart_that_was_looked_for_stands_out_on_the_road()
+    {
+        Enter();
+        var enemy = World.Robots.Near(60).First();
+        lock (World.Gate) Player.CrossEscort.Log.Add(new() { Cart = "7", Level = 2, Robber = enemy.Id, At = World.Clock.Now });
+        OpenRoad();
+        MsgCrossAreaDefCar.Instance.Req16017($"1:1:{enemy.Id}");
+        AwaitAnswers();
+        Assert.Equal(1u, Carts.GetDefCarUnit(Carts.curSeletCartID, isAssin: false)!.isFoe);
+    }
+
+    [Fact]
     public void The_log_names_the_robber()
     {
         Enter();

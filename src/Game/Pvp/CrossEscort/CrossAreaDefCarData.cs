@@ -162,7 +162,8 @@ public sealed class DefCarUnit(string id)
         (robbedTimes, unionID, playerName, playerPower) = (told.robbedTimes, told.unionID, told.ownerName ?? "", told.power);
         var key = JSUtil.SplitStr_colon(roleIndex) ?? [];
         (serverID, playerID) = (Part(1), Part(2));
-        if (told is not (Response16015 or Response16017)) isFoe = told.isFoe;
+        if (told is Response16017) isFoe = 1;      // only an enemy's is looked for
+        else if (told is not Response16015) isFoe = told.isFoe;
         if (told is not (Response16015 or Response16017 or Push16014)) return;
         rewardList.Clear();
         rewardList.AddRange((told.robbedGoods ?? []).Select(static goods => new Items(goods.itemID, goods.itemNum)));

@@ -6,6 +6,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
 {
     const int CartTries = 80090, RobTries = 80091, HelpTitle = 4957, Help = 80110;
     const float ListWay = 500;
+    const double BetweenLooks = 60;      // seconds
 
     readonly List<DefCarLineItem> defCarLineIist = [];
     readonly List<DefCarMoveItem> defCarMoveList = [];
@@ -46,6 +47,13 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         While(open: [MsgCrossAreaDefCar.Started, MsgCrossAreaDefCar.CartsTold, MsgCrossAreaDefCar.Entered, CrossAreaDefCarData.CartGone,
             MsgCrossAreaDefCar.CartTold], UpdateDefCarList);
         Fit();
+        var told = ZAD.TimeMgr.serverTime;
+        EachSecond(() =>
+        {
+            if (ZAD.TimeMgr.serverTime - told < BetweenLooks) return;
+            told = ZAD.TimeMgr.serverTime;
+            MsgCrossAreaDefCar.Instance.Req16010();      // some have arrived, and others set out
+        });
     }
 
     public override void OnDestroy()
