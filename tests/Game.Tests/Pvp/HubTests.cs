@@ -1,3 +1,5 @@
+using Bannerhall.LocalServer;
+
 namespace Bannerhall.Game.Tests;
 
 public sealed class HubTests : FeatureJourney
@@ -47,6 +49,34 @@ public sealed class HubTests : FeatureJourney
         AwaitAnswers();
         Tap("Button_enter_go");
         Until(() => Shows("DailyDekaronInfoFace"));
+    }
+
+    [Fact]
+    public void Who_walks_out_of_the_mines_is_not_led_back_by_a_late_answer()
+    {
+        SignIn(player =>
+        {
+            World.Clock.Set(new DateTimeOffset(2027, 1, 5, 12, 5, 0, TimeSpan.FromHours(8)));
+            player.Level = 70;
+            player.Enter(World.Shared<Alliances>().Found("旗下", "", player.Id, World), World);
+        });
+        ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
+        Until(() => Shows("GrabInterServiceFace"));
+        AwaitAnswers();
+        MsgGrabInterService.Instance.Req15103();
+        Until(() => Shows("GrabInterServiceChildFace"));
+        ZORUR.FaceCenter.OpenGrabInterServiceAreaFaceMdt(ZORUR.GameDataMgr.grabInterServiceData.grabAreaList[0]);
+        Until(() => Shows("GrabInterServiceAreaFace"));
+        AwaitAnswers();
+        lock (World.Gate)
+        {
+            ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt();
+            ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt();
+            Until(() => !Shows("GrabInterServiceChildFace"));
+        }
+        AwaitAnswers();
+        Rest(0.5);
+        Assert.False(Shows("GrabInterServiceChildFace"));
     }
 
     [Fact]

@@ -281,6 +281,31 @@ public sealed class MineJourney : FeatureJourney
     }
 
     [Fact]
+    public void Who_looks_at_a_line_up_comes_back_to_his_area()
+    {
+        SignIn(player =>
+        {
+            World.Clock.Set(new DateTimeOffset(2026, 12, 23, 12, 0, 0, TimeSpan.FromHours(8)));
+            player.Level = 55;
+            player.Enter(World.Shared<Alliances>().Found("旗下", "", player.Id, World), World);
+        });
+        ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
+        Until(() => Shows("GrabInterServiceFace"));
+        Rest(0.5);
+        Tap("ChangeBtn_sp");
+        Tap("GrabInterServiceChildFace/areas/item6/itemGo");
+        Until(() => Shows("star5_go/item3/item_go"));
+        Tap("GrabInterServiceAreaFace/side/chatbtn_sp");
+        Until(() => Shows("LiaoTianFace"));
+        VisitLineup(from: "LiaoTianFace");
+        ZORUR.FaceCenter.CloseLiaoTian();
+        Rest(0.5);
+        Assert.Equal(6u, World.Shared<MineContest>().Digger(Player.Id).Watches);
+        Tap("star5_go/item3/item_go");
+        Until(() => Shows("result_go"));
+    }
+
+    [Fact]
     public void A_tap_on_a_seat_attacks_it_and_who_holds_one_may_be_encouraged()
     {
         SignIn(player =>

@@ -8,7 +8,7 @@ namespace Bannerhall.Game;
 public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInterServiceAreaUIPanel>, IZUpdate
 {
     const int Wait = 50609, Output = 50610, Price = 50611, FullyEncouraged = 50612, OwnAlliance = 50618, TooLittleGold = 3222;
-    const int AskToPay = 50613, NeedsSeat = 50614;
+    const int AskToPay = 50613, NeedsSeat = 50614, HolderLost = 50634;
     const int FirstStar = 2, PercentPerBuff = 10;
 
     List<GISAItem>[] groups = [];
@@ -117,7 +117,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         if (ev.args is not [bool isFought, bool isWin, uint lossHp]) return;
         view.result_pn.Object.Active = isFought;
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
-        view.winHp_txt.Text = view.loseHp_txt.Text = $"-{lossHp}%";
+        view.winHp_txt.Text = view.loseHp_txt.Text = Text(HolderLost, lossHp);
     }
 
     public void ZUpdate()
@@ -127,7 +127,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         foreach (var seat in StarItems) seat.ZUpdate();
         if (time == shownWait) return;
         shownWait = time;
-        view.time_txt.Text = time < 0 ? "" : Text(Wait, time);
+        view.time_txt.Text = time < 1 ? "" : Text(Wait, time);
     }
 
     void OnClickItem(GISAItem seat)

@@ -25,6 +25,7 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
         While(open: MsgGrabInterService.Ended, ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
         EachSecond(ShowTime);
         SetView();
+        if (IsBack) MsgGrabInterService.Instance.Req15103();      // he left the contest with this screen
     }
 
     /// <summary>The screen below lies open all the while: it lets in only who has left, and knows no place won meanwhile.</summary>

@@ -114,7 +114,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     {
         if (message.Body<Response15109>() is not { } answer) return;
         foreach (var area in answer.areas ?? []) Mines.AddOrUpdateAreaData(AreaOf(area));
-        OwnMineTold.Raise();
+        AreaChanged.Raise();
     }
 
     static void Res15111(ServerMessage message)
