@@ -367,6 +367,16 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     }
 
     [Fact]
+    public void The_forge_opens_where_the_chosen_piece_can_be_seen()
+    {
+        Begin((Sword, 1));
+        var forge = ZORUR.GameDataMgr.equipUpgradeData;
+        forge.curUpgradeID = forge.baowuUpgradeList[^1].id;
+        ZORUR.FaceCenter.OpenEquipUpgradeFace();
+        Tap($"Baowu_grd/{forge.baowuUpgradeList.Count - 1}");
+    }
+
+    [Fact]
     public void The_forge_tells_of_its_materials_and_goods_though_the_workshop_led_there()
     {
         const uint treasure = 3082111;

@@ -39,6 +39,18 @@ public sealed class DevilTests : FeatureJourney
     }
 
     [Fact]
+    public void The_strip_comes_back_where_it_was_left()
+    {
+        Open();
+        Assert.False(Shows("left_Btn"));
+        Tap("right_Btn");
+        Until(() => Shows("left_Btn"));
+        Rest(1);
+        VisitLineup(from: "ChallengeDevilFace");
+        Assert.True(Shows("left_Btn"));
+    }
+
+    [Fact]
     public void Who_taps_on_two_devils_takes_one_from_the_others()
     {
         Open(static player => player.Stages[1034] = new() { IsPassed = true });      // leads to the second

@@ -16,6 +16,9 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     readonly List<DevilItem> devilItemDic = [];
     double curTime;
 
+    /// <summary>Where the strip stood when the player left: a fight brings him back there.</summary>
+    float? stripAt;
+
     public override int needPanelNum => 3;
 
     static ChallengeDevilData Devils => ZORUR.GameDataMgr.ChallengeDevilData;
@@ -52,6 +55,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL, ShowDevils);
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL_RESETTIME, OnRefilled);
         While(open: MsgChallengeDevil.EV_CHALLENGEDEVIL_STARTBATTLE, StartBattle);
+        if (stripAt is { } place) MoveStrip(place);
         FillScreen();
         Ask();
     }
@@ -61,8 +65,10 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
     {
         view.bigBag.ClipSize = view.bigBag.ClipSize with { X = JSUtil.GetFitWidth() };
         var (strip, side) = (view.bigBag.Transform.LocalPosition.X, view.bigBag.ClipSize.X / 2);
-        view.bigBag.Get<ScrollView>()!.MoveBy(new Vector2(MathF.Min(-side, MathF.Max(side - view.strip_sp.Width, strip)) - strip, 0));
+        MoveStrip(MathF.Min(-side, MathF.Max(side - view.strip_sp.Width, strip)));
     }
+
+    void MoveStrip(float to) => view.bigBag.Get<ScrollView>()!.MoveBy(new Vector2(to - view.bigBag.Transform.LocalPosition.X, 0));
 
     void Ask()
     {
@@ -128,6 +134,11 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         ZORUR.LevelMgr.EnterCheckPoint((uint)row.CheckpointId);
     }
 
-    public override void OnClose() => view.devil_panel.Depth = view.depth - 1;
+    public override void OnClose()
+    {
+        view.devil_panel.Depth = view.depth - 1;
+        stripAt = view.bigBag.Transform.LocalPosition.X;
+    }
+
     public override void OnDestroy() => ItemBase.ClearItemBase(devilItemDic);
 }

@@ -49,7 +49,11 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
     {
         view.OnceEffect_go.Active = false;
         view.Toggle_pn.Depth = view.depth + 1;
-        foreach (var entry in equipitemList.Concat(baowuitemList)) entry.Mark();      // whoever opens the screen may have chosen another one
+        foreach (var entry in equipitemList.Concat(baowuitemList))      // whoever opens the screen may have chosen another one
+        {
+            entry.Mark();
+            if (entry.IsChosen) view.Toggle_pn.Get<ScrollView>()!.Reveal(entry.mTransform!.Object);
+        }
         UpdateFace();
         While(open: MsgEquip.Upgraded, Upgrade);
         WhenRefused<Request10065>(RestButtons);
@@ -197,7 +201,9 @@ public sealed partial class EquipToggleItem : ItemBase
     }
 
     /// <summary>Shows whether it is the chosen one.</summary>
-    public void Mark() => toggle.SetQuietly(unit.id == Data.curUpgradeID);
+    public void Mark() => toggle.SetQuietly(IsChosen);
+
+    public bool IsChosen => unit.id == Data.curUpgradeID;
 
     public void UpdataRedPoint() => redPoint.Active = EquipUpgradeData.isCanUgrade(unit);
 
