@@ -32,6 +32,26 @@ public sealed class TrialScreensTests : FeatureJourney
     }
 
     [Fact]
+    public void A_daily_challenge_takes_the_stamina_that_its_page_names_and_can_be_swept_again()
+    {
+        SignIn(static player =>
+        {
+            player.Level = 48;
+            player.Stages[5201] = new() { IsPassed = true, Stars = 3 };
+        });
+        ZORUR.FaceCenter.OpenDailyDekaronFace(FunctionType.CBT_daily_copper);
+        Until(() => Shows("DailyDekaronFace"));
+        var price = Text("Label_costTili_txt");
+        Tap("Button_enter_go");
+        var before = Player.Stamina;
+        Tap("check1/Button_sweep");
+        Until(() => Shows("SceSweepFace"));
+        Assert.Equal(price, $"{before - Player.Stamina}");
+        Tap("SceSweepReward_go/Button_once_go");
+        Until(() => Player.EntriesOfKind[FunctionType.CBT_daily_copper] == 2);
+    }
+
+    [Fact]
     public void Who_has_his_heroes_restored_fights_with_them_restored()
     {
         SignIn(player =>
@@ -69,6 +89,19 @@ public sealed class TrialScreensTests : FeatureJourney
         TapBeforeAnswer("shaodang_sp", "shaodang_sp");
         Until(() => Shows("ProvingGroundsShaoDangFace"));
         Assert.Empty(refused);
+    }
+
+    [Fact]
+    public void Whatever_a_sweep_may_bring_is_seen_at_once()
+    {
+        var finds = CfgMgr.Instance.GetTrialrobotCfgDic().Values.SelectMany(static floor => Util.GetArticle_Uint(floor.drop_show));
+        uint[] kinds = [.. finds.Append(ItemData.COPPERID).Append(ItemData.GOLD).Distinct()];
+        ZORUR.GameDataMgr.provingGroundsData.provingGroundsSweepList =
+            [.. kinds.Select(static kind => new ProvingGroundsSweepInfo { itemList = [new() { itemID = kind, itemNum = 1 }] })];
+        ZORUR.FaceCenter.OpenProvingGroundsShaoDangFace();
+        Until(() => Shows("SweepReward_go"));
+        var view = ZORUR.FaceCenter.provingGroundsShaoDangFaceMdt!.view;
+        Assert.InRange(view.reward_grd.CellWidth * kinds.Length, 0, view.reward_pn.ViewSize.X);
     }
 
     [Theory]

@@ -232,7 +232,6 @@ public static class Sweeps
         // None left is one too many: the way to buy them back opens.
         FunctionType.CBT_elite => Rules.IsSweepOpening(stage, true, false) && Rules.CanEnterCP_Elite_count(stage, Math.Max(1, count))
             && Rules.CanEnterCP_action(stage, count, true),
-        FunctionType.CBT_vorud => Rules.CanEnterCP_bigCount(stage, count, true) && Rules.CanEnterCP_action(stage, count, true),
-        _ => true,
+        _ => Rules.CanEnterCP_bigCount(stage, count, true) && Rules.CanEnterCP_action(stage, count, true),
     };
 }

@@ -53,7 +53,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     {
         Reste();
         view.Label_sweep_txt.Text = Text(Again, _sweepCount);
-        JSUtil.SetButtonState(view.Button_once_go, _curCheck?.bigType is FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_vorud);
+        JSUtil.SetButtonState(view.Button_once_go, _curCheck is { bigType: not FunctionType.CBT_mingjiang });      // generals meet the player once a day
         Play();
     }
 

@@ -87,6 +87,7 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         ShowVipBonus();
         var kind = DailyKind.Of(chapter)!;
         (view.LabelTitle.Text, view.Label_shuoming_txt.Text) = (Text(kind.Title), Text(kind.About));
+        view.Label_costTili_txt.Text = $"{Levels.GetCheckPointUnit(chapter.chckArr[0]).cfg?.action}";      // the same at each difficulty
         var isDouble = Levels.IsOpenDoubleRewards(kind.Type);
         var rewards =
             chapter.chckArr.SelectMany(static stage => Util.GetArticle_Uint(Levels.GetCheckPointUnit(stage).cfg?.rewardArr ?? "")).Distinct().ToArray();
