@@ -61,7 +61,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
             (true, true) => "txt_fuchouchenggong", (true, false) => "txt_fuchoushibai", (false, true) => "txt_jbcg", _ => "txt_jbsb",
         };
         view.bg02.SpriteName = IsWin ? "bg_biaoti" : "bg_biaotishibai";
-        FillHurt(view.Grid_hero_list, heroHurtItemList, Player.GetHeroUnitList_AllFighting());
+        FillHurt(view.Grid_hero_list, heroHurtItemList, ZORUR.LevelMgr.WhoFought);
         FillHurt(view.Grid_enemy_list, enemyHurtItemList, Player.currentOtherPlayer?.GetHeroList() ?? []);
         if (!IsWin)
         {

@@ -26,6 +26,9 @@ partial class LevelMgr
         });
     }
 
+    /// <summary>Those whose damage is worth a line: on most stages nobody comes in for who has fallen.</summary>
+    public List<HeroUnit> WhoFought => checkPointCfg is { IsExtryHero: true } ? Data.heroData.GetHeroListAllFighting() : Data.heroData.GetHeroListFighting();
+
     public void ClearHurt()
     {
         foreach (var hero in Data.heroData.GetHeroListAllFighting().Concat(Opponent?.GetHeroList() ?? []))

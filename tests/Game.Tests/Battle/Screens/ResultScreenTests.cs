@@ -245,6 +245,19 @@ public sealed class ResultScreenTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(4602u, 3)]      // a cart between servers
+    [InlineData(4001u, 4)]      // the arena
+    public void A_substitute_is_listed_where_he_may_have_come_in(uint stage, int listed)
+    {
+        const int firstSubstitute = 5;
+        ZORUR.GameDataMgr.playerData.Fighting![^1].location = firstSubstitute;
+        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, stage));
+        ZORUR.FaceCenter.OpenHurtRecordFace([]);
+        Until(() => hand.Find("hero/Label_hurt") != null);
+        Assert.Equal(listed == squad.Length, hand.Find("hero (3)") != null);
+    }
+
+    [Theory]
     [InlineData(true, "云岚", "")]
     [InlineData(false, "", "云岚")]
     public void Both_sides_stand_beside_each_other(bool won, string winner, string loser)

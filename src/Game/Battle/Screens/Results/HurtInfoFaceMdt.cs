@@ -49,7 +49,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 
     (Side Mine, Side Other) FindSides() => flag switch
     {
-        0 => (new(Data.playerData.Name, Data.playerData.Power, Data.heroData.GetHeroListAllFighting()),
+        0 => (new(Data.playerData.Name, Data.playerData.Power, ZORUR.LevelMgr.WhoFought),
               Data.playerData.currentOtherPlayer is { } other ? new(other.name, other.power, other.GetHeroList()) : Side.None),
         1 when ReplayMgr.Instance.Watched is { } replay => (Of(replay.mine), Of(replay.enemy)),
         2 => (Of(Data.arenaInterServiceData.ourPlayerData), Of(Data.arenaInterServiceData.enemyPlayerData)),

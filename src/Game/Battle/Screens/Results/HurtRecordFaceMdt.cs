@@ -13,9 +13,9 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
     readonly List<HeroHurtItem> heroHurtItemList = [];
     List<HeroUnit> heroUnitList = [];
 
-    /// <summary>The heroes; the line-up when none are given.</summary>
+    /// <summary>The heroes; who fought of the line-up when none are given.</summary>
     public override void SetData(object?[] datas) =>
-        heroUnitList = datas is [List<HeroUnit> given, ..] ? given : Player.GetHeroUnitList_AllFighting();
+        heroUnitList = datas is [List<HeroUnit> given, ..] ? given : ZORUR.LevelMgr.WhoFought;
 
     public override void OnInit()
     {
