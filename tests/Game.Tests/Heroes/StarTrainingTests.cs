@@ -93,6 +93,20 @@ public sealed class StarTrainingTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_agrees_to_use_all_chips_is_not_asked_again_when_they_are_too_few()
+    {
+        SignInWith(starLevel: 2, step: 1, node: 1, spareChips: 5, fighterChips: 4);
+        OpenArtifice();
+        Tap("Button_add_go");
+        Until(() => Shows("DialogFace"));
+        Tap("OKBtn_sp");
+        Until(() => Text("Sprite_chipNumBg/Label_chipNum_txt")?.StartsWith("9/", StringComparison.Ordinal) == true);
+        Tap("Button_add_go");
+        Rest(0.4);
+        Assert.False(Shows("DialogFace"));
+    }
+
+    [Fact]
     public void The_last_node_of_a_step_raises_the_step()
     {
         SignInWith(starLevel: 2, step: 1, node: 6, spareChips: 100);

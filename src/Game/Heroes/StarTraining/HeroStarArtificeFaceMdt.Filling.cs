@@ -26,13 +26,13 @@ partial class HeroStarArtificeFaceMdt
         var wanted = need;
         ForgetOldAnswer();
         var usesFighters = useOneTimes || Answer is not (NeverAsked or Spares or NotTicked);
-        long fightChips = 0;
+        long spared = 0;
         foreach (var stack in propList)
         {
             if (stack.num == 0) continue;
-            var saved = Math.Min(stack.num, Saved(stack));
-            fightChips += saved;
-            var taken = (int)Math.Min(usesFighters ? stack.num : stack.num - saved, need);
+            var saved = usesFighters ? 0 : Math.Min(stack.num, Saved(stack));
+            spared += saved;
+            var taken = (int)Math.Min(stack.num - saved, need);
             stack.UsingProp((uint)taken);
             need -= taken;
             if (need == 0) break;
@@ -43,7 +43,7 @@ partial class HeroStarArtificeFaceMdt
         DrawChips(static stack => stack.costNum != 0);
         useOneTimes = false;
         if (need == 0) return;
-        if (fightChips < picked || Answer is not (NeverAsked or NotTicked)) Say(TooFew);
+        if (spared == 0 || Answer is not (NeverAsked or NotTicked)) Say(TooFew);
         else
             ZORUR.FaceCenter.OpenDialogFace(Text(UseThoseToo), DialogType.Use_NoMoreTips, [UseFighters, SpareFighters],
                 [], functionID: Reminder);
