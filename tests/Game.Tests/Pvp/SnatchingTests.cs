@@ -39,6 +39,21 @@ public sealed class SnatchingTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_lets_one_key_snatch_can_stop_it()
+    {
+        Enter();
+        lock (World.Gate) World.Random = new Random(1);      // nothing comes at once
+        ZORUR.FaceCenter.OpenRobFace();
+        Tap("Button_OnekeyRob_go");
+        Until(() => Player.Wealth[ItemData.ENERGY] < 500);
+        Rest(0.5);      // he reads how it went
+        Tap("RobFinishFace/Btn_back_go");
+        Rest(1);
+        Assert.Equal("继续", Text("LabeFinish_txt"));
+        Assert.InRange(Player.Wealth[ItemData.ENERGY], 500u - 4 * 2, 500u - 2);
+    }
+
+    [Fact]
     public void A_refusal_pauses_the_run_and_the_player_can_go_on()
     {
         Enter();

@@ -8,6 +8,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 
     const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126, Tired = 20017, EnergySetting = 30;
     const float BetweenPresses = 1, BesideAgain = 140;
+    const float BetweenTries = 0.3f;      // of a run without an end: time to read how one went, and to stop
 
     enum Run { Paused, Running, Finished }
 
@@ -105,7 +106,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
         FitWindow();
         ResultReveal.ShowLatest(view.Other_list_pn);
         TakeFromQueue(won);
-        if (itemIds.Count > 0) next = BehaviourUtil.DelayCall(0, SendReq);
+        if (itemIds.Count > 0) next = BehaviourUtil.DelayCall(IsSD ? BetweenTries : 0, SendReq);
         else Finish();
     }
 
