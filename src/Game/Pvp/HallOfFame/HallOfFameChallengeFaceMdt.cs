@@ -112,9 +112,10 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     void ShowRewards()
     {
         if (master.Reward is not { } row) return;
-        var items = new[] { (row.item1, row.item1_Num), (row.item2, row.item2_Num), (row.item3, row.item3_Num), (row.items4, 1) };
+        var items = new[] { (row.item1, row.item1_Num), (row.item2, row.item2_Num), (row.item3, row.item3_Num) };
         foreach (var (slot, (item, count)) in rewards.Zip(items))
             slot.ShowGoods((uint)item, (uint)count);
+        rewards[^1].ShowKind((uint)row.items4);      // drawn: several may come, or a book
     }
 
     /// <summary>A level that the master has just gained is seen to come: the bars grow, and his items change.</summary>

@@ -76,6 +76,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
                 break;
             case ET_TO_POINT:
                 While(open: MsgMoneyReward.ScoreTold, FoundPoints);
+                While(open: MsgMoneyReward.Told, UpdateToPoint);      // each day that begins has lost some
                 Find(Math.Min(curFindNum, LosePoints));
                 break;
         }
