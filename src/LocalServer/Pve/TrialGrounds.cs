@@ -7,7 +7,7 @@ sealed class TrialGrounds : Feature
 {
     const int MostHeroes = 8, GoodsOfRun = 10009, TypeOfChapters = 20;
     const uint RageAtFirst = 20, Full = 100;
-    const uint Health = 0;
+    const uint Health = 0, Won = 1;
 
     public override void BeginDay(Player player) => (player.Trial.Runs, player.Trial.Bought) = (0, 0);
 
@@ -193,12 +193,21 @@ sealed class TrialGrounds : Feature
         return content;
     }
 
+    public override Message? BattleBegins(JSCCheckpointCfg stage, Request10021 ask, Player player)
+    {
+        if (StageRules.KindOf(stage) == FunctionType.CBT_ProvingGrouds) Check(stage, player);
+        return null;
+    }
+
+    public override Response10023? BattleEnds(JSCCheckpointCfg stage, Request10023 result, Player player) =>
+        result.battleState == Won && StageRules.KindOf(stage) == FunctionType.CBT_ProvingGrouds ? Win(stage, result.starNum, result.starStatus, player) : null;
+
     /// <summary>What a floor of the trial needs before it may be entered.</summary>
-    public void Check(JSCCheckpointCfg row, Player player) =>
+    static void Check(JSCCheckpointCfg row, Player player) =>
         Refuse.Unless(player.Trial is { IsRunning: true, HasBox: false, IsDone: false } trial && trial.Stage == row.id, Code.StageIsLocked);
 
     /// <summary>A floor is beaten: its reward, and the way to the next one or to the chapter's box.</summary>
-    public Response10023 Win(JSCCheckpointCfg row, uint stars, uint goals, Player player)
+    Response10023 Win(JSCCheckpointCfg row, uint stars, uint goals, Player player)
     {
         var trial = player.Trial;
         Check(row, player);

@@ -17,7 +17,6 @@ sealed class Stages : Feature
         if (isBack) return null;      // it was let in, and has paid, before its connection was lost
         var row = Row(ask.customID);
         StageRules.Check(row, 1, player, World);
-        if (StageRules.KindOf(row) == FunctionType.CBT_ProvingGrouds) Trial.Check(row, player);
         var answer = World.Features.Select(feature => feature.BattleBegins(row, ask, player)).FirstOrDefault(static it => it != null);
         player.Fighting = ask.customID;
         return answer;
@@ -33,8 +32,6 @@ sealed class Stages : Feature
         player.Fighting = 0;
         if (!isCrushed && World.Features.Select(feature => feature.BattleEnds(row, ask, player)).FirstOrDefault(static it => it != null) is { } ended)
             return ended;
-        if (ask.battleState == Won && !isCrushed && StageRules.KindOf(row) == FunctionType.CBT_ProvingGrouds)
-            return Trial.Win(row, ask.starNum, ask.starStatus, player);
         if (ask.battleState != Won || !StageRules.IsOfTheRoad(row)) return null;      // a body means victory
 
         var stage = player.Stages.TryGetValue(ask.customID, out var known) ? known : player.Stages[ask.customID] = new();
@@ -122,8 +119,6 @@ sealed class Stages : Feature
         else if (StageRules.KindOf(row) is FunctionType.CBT_elite) player.Did(Deed.EliteWon, World, times);
         else if (StageRules.DailyKinds.Contains(StageRules.KindOf(row))) player.Did(Deed.DailyChallengeWon, World, times);
     }
-
-    TrialGrounds Trial => World.Features.OfType<TrialGrounds>().Single();
 
     JSCCheckpointCfg Row(uint stage)
     {
