@@ -7,8 +7,8 @@ namespace Bannerhall.Generators;
 
 /// <summary>
 /// Lists every record class that a message from the game server can be read into (classes on the top level named
-/// Response or Push and a route number), and every feature's network handler. A property in a record is an error: only fields
-/// are sent.
+/// Response or Push and a route number), every feature's network handler, and every kind of battle. A property in a record is an error: only
+/// fields are sent.
 /// </summary>
 [Generator]
 public sealed class RouteTableGenerator : IIncrementalGenerator
@@ -34,6 +34,7 @@ public sealed class RouteTableGenerator : IIncrementalGenerator
         Register(context, "Handlers", static type => type.BaseList!.Types[0].Type is GenericNameSyntax { Identifier.Text: "Handler" },
             "Bannerhall.Game.Handler<T>",
             "MsgInit", "AddHandlers", "System.Action", "static () => {0}.Instance.Init()");
+        Register(context, "BattleKinds", static _ => true, "Bannerhall.Game.BattleKind", "BattleKind", "AddKinds", "BattleKind", "new {0}()");
     }
 
     static void Register(IncrementalGeneratorInitializationContext context, string file, Func<ClassDeclarationSyntax, bool> isOne, string baseType,
@@ -43,7 +44,8 @@ public sealed class RouteTableGenerator : IIncrementalGenerator
             .CreateSyntaxProvider(
                 (node, _) => node is ClassDeclarationSyntax { Parent: not TypeDeclarationSyntax, BaseList: not null } c && isOne(c),
                 (found, cancel) =>
-                    found.SemanticModel.GetDeclaredSymbol(found.Node, cancel) is INamedTypeSymbol type && DerivesFrom(type, baseType) ? type.Name : null)
+                    found.SemanticModel.GetDeclaredSymbol(found.Node, cancel) is INamedTypeSymbol { IsAbstract: false } type && DerivesFrom(type, baseType)
+                        ? type.Name : null)
             .Where(static name => name != null)
             .Collect();
         var isHere = context.CompilationProvider.Select((compilation, _) => compilation.Assembly.GetTypeByMetadataName("Bannerhall.Game." + owner) != null);

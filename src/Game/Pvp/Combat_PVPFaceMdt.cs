@@ -23,7 +23,7 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
                 Replay.GetEnemyHeroIDList());
         else
         {
-            var (name, power, heroes) = FindOpponent();
+            var (name, power, heroes) = ZORUR.LevelMgr.Kind.Opponent;
             Show(Player.Name, Player.Power, Player.GetHeroIDList(), name, power, heroes);
         }
     }
@@ -33,23 +33,6 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
     {
         ZORUR.FaceCenter.TakeBackQuestion(Text(LeaveReplay));
         ZORUR.FaceCenter.CloseCombat_pvpFace();
-    }
-
-    /// <summary>Contests with opponents of their own keep them in their mirrors.</summary>
-    static (string Name, double Power, List<int> Heroes) FindOpponent()
-    {
-        var other = Player.currentOtherPlayer;
-        switch (ZORUR.LevelMgr.functionType)
-        {
-            case FunctionType.CBT_CampFight when ZORUR.GameDataMgr.campFightData.GetPlayerUnit(ZORUR.GameDataMgr.campFightData.CurEnemyPlayerID,
-                isCreating: false) is { } enemy:
-                return (enemy.name, enemy.power,
-                    enemy.isRobot ? [.. enemy.GetRobotHeroListByFighting().Select(static hero => (int)hero.id)] : other?.GetHeroIDList() ?? []);
-            case FunctionType.CBT_Fightfor when ZORUR.GameDataMgr.fightforData.seletePlayer is { isRealMan: not 1 } holder:
-                return (holder.name, holder.power, [.. holder.Monsters]);
-            default:
-                return (other?.name ?? "", other?.power ?? 0, other?.GetHeroIDList() ?? []);
-        }
     }
 
     void Show(string name, double power, List<int> heroes, string otherName, double otherPower, List<int> otherHeroes)

@@ -18,7 +18,7 @@ public sealed partial class TruvelJsApi
         LoadJsObjToCSInternal(JsObjToCSID.heroData);
         LoadJsObjToCSInternal(JsObjToCSID.guideData);
 
-        LoadJsObjToCSInternal(NeededBy(Levels.GetCheckPointUnit().bigType));
+        LoadJsObjToCSInternal(BattleKind.Of(Levels.GetCheckPointUnit().bigType).Needs);
     }
 
     public void LoadJsObjToCSInternal(JsObjToCSID id)
@@ -38,19 +38,6 @@ public sealed partial class TruvelJsApi
             case JsObjToCSID.arenaInterServiceData: CopyArenaInterServiceData(); break;
         }
     }
-
-    /// <summary>The one mirror more that a kind of stage needs; none for most.</summary>
-    static JsObjToCSID NeededBy(FunctionType kind) => kind switch
-    {
-        FunctionType.CBT_Ridere => JsObjToCSID.ridereData,
-        FunctionType.CBT_Friend_boss => JsObjToCSID.bossData,
-        FunctionType.CBT_Shili_boss => JsObjToCSID.ShiliBossData,
-        FunctionType.CBT_Fightfor => JsObjToCSID.fightforData,
-        FunctionType.CBT_CampFight => JsObjToCSID.campfightData,
-        FunctionType.CBT_ProvingGrouds => JsObjToCSID.provingGround,
-        FunctionType.CBT_PVP_InterService => JsObjToCSID.arenaInterServiceData,
-        _ => 0,
-    };
 
     // Each mirror's feature hands its own JSON text to the battle's record of the same name:
     // ZAD.CSGameDataMgr.bossData.LoadData(JSON.stringify(ZORUR.GameDataMgr.bossData.ToCSObj()))

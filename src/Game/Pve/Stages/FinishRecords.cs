@@ -9,6 +9,9 @@ public sealed class ReqChapterFinishData(uint id = 0)
         public uint lostHp, isKilled, friendID;
     }
 
+    internal static FriendBoss Hit(object? boss, uint lostHp, object? hp) =>
+        new() { bossId = boss?.ToString() ?? "", lostHp = lostHp, isKilled = hp is IConvertible left && lostHp >= left.ToDouble(null) ? 1u : 0 };
+
     public uint id = id;
 
     /// <summary>Picked up on the way.</summary>

@@ -35,15 +35,7 @@ partial class LevelDate
     public bool IsHaveDailyDekaronActive() => GetDailyChapterList().Exists(chapter => CanDailyDekaronActive(chapter.id));
 
     /// <summary>Whether this is a day of the challenge.</summary>
-    public bool IsFuncOpening(int chapterId) => (FunctionType)(GetChapterUnit(chapterId)?.cfg.type ?? 0) switch
-    {
-        FunctionType.CBT_daily_exp => IsOpenExpCheck(),
-        FunctionType.CBT_daily_copper => IsOpenCopperCheck(),
-        FunctionType.CBT_daily_baowu_exp => IsOpenBaowuExpCheck(),
-        FunctionType.CBT_daily_equip_refine => IsOpenEquipRefineCheck(),
-        FunctionType.CBT_daily_baowu_refine => IsOpenBaowuRefineCheck(),
-        _ => false,
-    };
+    public bool IsFuncOpening(int chapterId) => BattleKind.Of((FunctionType)(GetChapterUnit(chapterId)?.cfg.type ?? 0)) is DailyBattle { IsOpen: true };
 
     public bool IsOpenCopperCheck() => true;
     public bool IsOpenExpCheck() => true;
@@ -56,20 +48,7 @@ partial class LevelDate
     public bool IsSupportDoubleCopperAndExp(FunctionType funType) =>
         (funType == FunctionType.CBT_none ? GetCheckPointUnit().bigType : funType) == FunctionType.CBT_daily_copper;
 
-    public bool IsOpenDoubleRewards(FunctionType type)
-    {
-        var activity = type switch
-        {
-            FunctionType.CBT_normal or FunctionType.CBT_elite => 25,
-            FunctionType.CBT_daily_exp => 21,
-            FunctionType.CBT_daily_copper => 20,
-            FunctionType.CBT_daily_baowu_exp => 23,
-            FunctionType.CBT_daily_equip_refine => 22,
-            FunctionType.CBT_daily_baowu_refine => 24,
-            _ => 0,
-        };
-        return activity != 0 && RunningActivity.Is((ActitityType)activity);
-    }
+    public bool IsOpenDoubleRewards(FunctionType type) => BattleKind.Of(type).Doubling is { } activity && RunningActivity.Is(activity);
 
     public bool IsOpenDoubleRewardByCurCheck() => IsOpenDoubleRewards(GetCheckPointUnit().bigType);
 }

@@ -150,7 +150,7 @@ partial class LevelDate
             return;
         }
         var asked = ExitToPanelID;
-        if (asked == PanelID.None) ComeBack();
+        if (asked == PanelID.None) BattleKind.Of(functionType).ComeBack();
         else ReturnScreens.Open(asked);
         if (asked == PanelID.MainFace && !OfferFirstRecharge()) ZORUR.GuideMgr.BeginsInCity();
         ExitToPanelID = PanelID.None;
@@ -165,13 +165,8 @@ partial class LevelDate
         Prizes.ShowLate();
     }
 
-    void ComeBack()
+    internal void ComeBackToMap()
     {
-        if (functionType is not (FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_mingjiang))
-        {
-            ReturnScreens.Open(functionType);
-            return;
-        }
         curChapterId = QuitlyGotoID;
         if (!OfferFirstRecharge() && !ZORUR.GuideMgr.BeginsInCity()) ZORUR.FaceCenter.OpenSceneFace(false, 0);
     }

@@ -8,7 +8,7 @@ partial class LevelMgr
     const int NeedsLevel = 20004, NeedsLevelOfRoad = 20012, NeedsLevelAndStage = 20056, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, TooFewLeft = 20002,
         BossIsGone = 3633, NoBattleLeft = 4027;
     const int NeedsThreeStars = 20011, NeedsVictory = 411;
-    const int SweepMany = 26, Sweep = 104;
+    internal const int Sweep = 104;
 
     public bool IsOpening(CheckPointUnit check, bool isFloat) => IsOpening_lv(check, isFloat) && IsOpening_topCheck(check, isFloat);
 
@@ -61,16 +61,10 @@ partial class LevelMgr
     public bool CanEnterCP_campFight(bool isFloat) =>
         Data.campFightData.CanChallenge() || Refuse(isFloat, NoBattleLeft);
 
-    public bool IsSweepOpening(CheckPointUnit check, bool isFloat, bool isMaxSweep) => check.bigType switch
-    {
-        CBT_normal or CBT_elite => check.stars >= 3
-            ? Data.functionData.IsOpenFunction(isMaxSweep ? SweepMany : Sweep, isFloat)
-            : Refuse(isFloat, NeedsThreeStars),
-        CBT_vorud or CBT_mingjiang => check.state == CHECK_POINT_STATE.CPS_FINISH || Refuse(isFloat, NeedsVictory),
-        CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine => check.stars >= 3
-            || Refuse(isFloat, NeedsThreeStars),
-        _ => true,
-    };
+    public bool IsSweepOpening(CheckPointUnit check, bool isFloat, bool isMaxSweep) => BattleKind.Of(check.bigType).MaySweep(check, isFloat, isMaxSweep);
+
+    internal bool HasAllStars(CheckPointUnit check, bool isFloat) => check.stars >= 3 || Refuse(isFloat, NeedsThreeStars);
+    internal bool IsPassed(CheckPointUnit check, bool isFloat) => check.state == CHECK_POINT_STATE.CPS_FINISH || Refuse(isFloat, NeedsVictory);
 
     static bool Refuse(bool isFloat, int text, params object?[] values)
     {

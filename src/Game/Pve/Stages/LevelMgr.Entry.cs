@@ -1,5 +1,3 @@
-using static Bannerhall.Game.FunctionType;
-
 namespace Bannerhall.Game;
 
 // Into a battle: the rules of its kind, the warnings, the request.
@@ -41,24 +39,9 @@ partial class LevelMgr
         (_will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id) = (mapID, bossId, country, office, officeId);
         (_will_campfight_enemy_id, _will_campfight_difficulty, _will_cartId, _param1) = (campFightEnemyId, campFightDif, cartId, param1);
         check = Levels.GetCheckPointUnit(mapID);
-        if (MayEnter(check) && (HasOwnLineup(check.bigType) || CanBattleSlotHero())) CallEnterCheckPoint();
+        var kind = BattleKind.Of(check.bigType);
+        if (kind.MayEnter(check) && (kind.HasOwnLineup || CanBattleSlotHero())) CallEnterCheckPoint();
     }
-
-    bool MayEnter(CheckPointUnit stage) => stage.bigType switch
-    {
-        CBT_normal => IsOpening(stage, true) && CanEnterCP_largeCheckPoint(stage, true) && CanEnterCP_action(stage, 1, true) && CanZhanliTip(stage.id),
-        CBT_elite => IsOpening(stage, true) && CanEnterCP_Elite_count(stage, 1) && CanEnterCP_action(stage, 1, true) && CanZhanliTip(stage.id),
-        CBT_vorud or CBT_daily_exp or CBT_daily_copper or CBT_daily_baowu_exp or CBT_daily_equip_refine or CBT_daily_baowu_refine =>
-            IsOpening(stage, true) && CanEnterCP_bigCount(stage, 1, true) && CanEnterCP_action(stage, 1, true),
-        CBT_mingjiang => IsOpening(stage, true) && CanEnterCP_bigCount(stage, 1, true) && CanEnterCP_count(stage, 1, true) && CanEnterCP_action(stage, 1, true),
-        CBT_Friend_boss => CanEnterCP_friendBoss(true) && CanEnterCP_action(stage, 1, true),
-        CBT_Shili_boss => Data.shiliFubenData.IsOpenShiliFubenFace(isTips: true) && CanEnterCP_action(stage, 1, true),      // it may have closed meanwhile
-        CBT_CampFight => CanEnterCP_campFight(true),
-        _ => true,
-    };
-
-    static bool HasOwnLineup(FunctionType kind) => kind is CBT_ProvingGrouds or CBT_PVP_InterService or CBT_CROSS_WORLD_BOSS
-        or >= CBT_unionBOSS and <= CBT_TOPTEN_zhengsai;
 
     /// <summary>Nothing is in the way any more: prepares the battle and asks the server.</summary>
     public void CallEnterCheckPoint()
@@ -74,29 +57,23 @@ partial class LevelMgr
             GiveUpLoading();
             return;
         }
-        if (stage.bigType != CBT_arena) ReplayMgr.Instance.Disarm();
+        var kind = BattleKind.Of(stage.bigType);
+        if (!kind.IsRecorded) ReplayMgr.Instance.Disarm();
         ForgetBattle();      // not before: who may not enter still looks at the last one's result
-        switch (stage.bigType)
-        {
-            case CBT_rob: MsgRob.Instance.ReqRobFubenEnter(); break;
-            case CBT_Ridere: MsgRidere.Instance.Req12003(); break;
-            case CBT_arena: MsgArena.Instance.ReqArenaFight(); break;
-            case CBT_PVP_InterService: OnEnterCheckPoint_Event.Raise(); break;
-            case CBT_friend_Fight: AskServer(friendId: Opponent?.roleId ?? 0, param1: _param1); break;
-            default:
-                AskServer(cartId: _will_cartId, masterGrade: Data.hallOfFameData.currentFightMasterInfo?.grade ?? 0, param1: _param1);
-                break;
-        }
+        kind.AskToEnter();
     }
+
+    internal void AskServer() => Ask(cartId: _will_cartId, masterGrade: Data.hallOfFameData.currentFightMasterInfo?.grade ?? 0, param1: _param1);
+    internal void AskServerAbout(uint friend) => Ask(friendId: friend, param1: _param1);
 
     /// <summary>Modes that ask a question of their own first come back here with its answer.</summary>
     public void EnterCheckPointPVP(uint code)
     {
         if (code != 0) IsLoading = false;
-        else AskServer();
+        else Ask();
     }
 
-    void AskServer(uint friendId = 0, string cartId = "", uint masterGrade = 0, uint param1 = 0) => MsgLevel.Instance.ReqChapterEnter(
+    void Ask(uint friendId = 0, string cartId = "", uint masterGrade = 0, uint param1 = 0) => MsgLevel.Instance.ReqChapterEnter(
         _will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id, _will_campfight_enemy_id, _will_campfight_difficulty, friendId,
         cartId, masterGrade, param1);
 

@@ -8,15 +8,7 @@ partial class LevelMgr
     public void CombatHurt(ZEvent ev)
     {
         if (ev is not { arg: int id, arg1: bool isOwn, arg2: float damage }) return;
-        switch (functionType)
-        {
-            case FunctionType.CBT_PVP_InterService:
-                Data.arenaInterServiceData.SetHurt(id, isOwn, damage);
-                return;
-            case FunctionType.CBT_ProvingGrouds:
-                if (isOwn && Data.provingGroundsData.GetHeroUnit(id) is { } fighter) fighter.hurt += damage;
-                return;
-        }
+        if (Kind.CountHurt(id, isOwn, damage)) return;
         var hero = isOwn ? Data.heroData.GetHeroUnit((uint)id) : Opponent?.GetHeroUnit((uint)id);
         if (hero == null) return;
         hero.hurt += damage;
@@ -47,20 +39,12 @@ partial class LevelMgr
 
     public void BattleHeroOrNpcDead(ZEvent ev)
     {
-        if (functionType == FunctionType.CBT_ProvingGrouds && ev is { arg: int id, arg1: bool isOwn })
+        if (Kind.KeepsWounds && ev is { arg: int id, arg1: bool isOwn })
             (isOwn ? heroDeadIdList : monsterDeadIdList).Add((uint)id);
     }
 
-    /// <summary>The modes that go on with what is left take it from here, line by line.</summary>
     public void SaveHPOrMp(ZEvent ev)
     {
-        if (ev is not { arg: string own, arg1: string enemies, arg2: bool isWin }) return;
-        if (functionType == FunctionType.CBT_ProvingGrouds) Data.provingGroundsData.SaveHPOrMp(own, enemies, isWin, heroDeadIdList, monsterDeadIdList);
-        if (functionType != FunctionType.CBT_PVP_InterService) return;
-        foreach (var (lines, isOwn) in new[] { (own, true), (enemies, false) })
-            foreach (var line in lines.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-                if (NumberList.Parse(line, '_',
-                    static field => int.Parse(field, System.Globalization.CultureInfo.InvariantCulture)) is [var id, _, _, var hp, var rage])
-                    Data.arenaInterServiceData.SetHpOrMp(isOwn, id, hp, rage);
+        if (ev is { arg: string own, arg1: string enemies, arg2: bool isWin }) Kind.TakeWounds(own, enemies, isWin);
     }
 }

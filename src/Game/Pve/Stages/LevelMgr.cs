@@ -13,6 +13,7 @@ public sealed partial class LevelMgr
     public ReqChapterFinishData reqFinishData = new();
     public ResChapterFinishData? resFinishData;
     public FunctionType functionType;
+    internal BattleKind Kind => BattleKind.Of(functionType);
     public FinishPanelType finishPanelType;
     public bool IsWin;
 
@@ -20,7 +21,7 @@ public sealed partial class LevelMgr
     public bool IsReported { get; private set; }
 
     /// <summary>The last battle was one of the campaign, and lost: the player has nothing but his revenge in mind.</summary>
-    public bool IsRevengeDue => IsReported && !IsWin && functionType is (FunctionType.CBT_normal or FunctionType.CBT_elite);
+    public bool IsRevengeDue => IsReported && !IsWin && Kind is RoadBattle;
 
     /// <summary>Who died in the running battle, on either side.</summary>
     public readonly List<uint> heroDeadIdList = [], monsterDeadIdList = [];
@@ -74,8 +75,7 @@ public sealed partial class LevelMgr
     /// <summary>As soon as it is picked up: victory closes the screen to whose counter it still flies.</summary>
     void CountCopper(ZEvent ev)
     {
-        if (ev.arg3 is float amount && functionType is not (FunctionType.CBT_vorud or FunctionType.CBT_daily_exp or FunctionType.CBT_daily_baowu_exp
-            or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine)) reqFinishData.copper = (uint)(pickedUp += amount);
+        if (ev.arg3 is float amount && Kind.PaysWhatIsPickedUp) reqFinishData.copper = (uint)(pickedUp += amount);
     }
 
     public void GameWin(ZEvent ev)
@@ -87,35 +87,8 @@ public sealed partial class LevelMgr
         Data.ridereData.IsFightWin = true;
         (finish.stars, finish.starStatus, finish.state) = (result.stars, result.starStatus, Won);
         Report(isPassed: true, result.stars);
-        switch (functionType)
-        {
-            case FunctionType.CBT_arena:
-                EndRecording(isWin: true);
-                break;
-            case FunctionType.CBT_Friend_boss:
-                var boss = Data.bossData.GetBossUnit();
-                finish.friendBoss = Hit(boss?.bossId, result.bossHp, boss?.hp);
-                break;
-            case FunctionType.CBT_Shili_boss:
-                var guard = Data.shiliFubenData._curBoss;
-                finish.friendBoss = Hit(guard?.bossID, result.bossHp, guard?.bossHp);
-                break;
-            case FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine:
-                finish.bossHpPer = result.bossHpPer;
-                break;
-            case FunctionType.CBT_friend_Fight:
-                finish.friendBoss = new() { friendID = Player.currentOtherPlayer?.roleId ?? 0 };
-                break;
-            case FunctionType.CBT_HallOfFame:
-                TellHallOfFame(isWin: true);
-                break;
-            case FunctionType.CBT_Challengedevil:
-                finish.friendBoss = new() { bossId = DevilBoss };
-                break;
-            case FunctionType.CBT_unionBOSS:
-                finish.friendBoss = new() { lostHp = result.bossHp };
-                break;
-        }
+        if (Kind.IsRecorded) EndRecording(isWin: true);
+        Kind.Win(finish, result);
     }
 
     public void GameLost(ZEvent ev)
@@ -123,13 +96,8 @@ public sealed partial class LevelMgr
         ZORUR.CombatInfoMgr.Clear();
         IsWin = false;
         Report(isPassed: false, 0);
-        switch (functionType)
-        {
-            case FunctionType.CBT_PVP_InterService: return;
-            case FunctionType.CBT_arena: EndRecording(isWin: false); return;      // the rest follows when it has been packed
-            case FunctionType.CBT_HallOfFame: TellHallOfFame(isWin: false); break;
-        }
-        ShowDefeat();
+        if (Kind.IsRecorded) EndRecording(isWin: false);      // the rest follows when it has been packed
+        else Kind.Lose();
     }
 
     void EndRecording(bool isWin)
@@ -147,31 +115,12 @@ public sealed partial class LevelMgr
     /// <summary>Tells the server how the battle ended. Every kind of battle does, some with a request of their own before.</summary>
     public void ReqCheckFinish(ZEvent ev)
     {
-        ReportToMode(reqFinishData);
+        Shown.Report(reqFinishData, IsWin);
         GameMgr.RECORD_PLAYER_DATA.Raise();
         // After a reconnection the server has forgotten where the player is.
         if (Data.loginData.isReconnectionInCheck && !IsReported) MsgLevel.Instance.ReqChapterEnter(Levels.curMapID);
         MsgLevel.Instance.ReqChapterExit(reqFinishData, isPressPower: false);
         IsReported = true;
-    }
-
-    void ReportToMode(ReqChapterFinishData finish)
-    {
-        const int inPoints = 1, inFinals = 2;
-        switch (finishPanelType)
-        {
-            case FinishPanelType.VS: MsgLevel.Instance.ReqArenaFightResult(IsWin); break;
-            case FinishPanelType.Ridere: MsgLevel.Instance.Req12013(IsWin ? 1u : 0, finish.stars); break;
-            case FinishPanelType.Rob: MsgRob.Instance.ReqRobFubenGet(IsWin); break;
-            case FinishPanelType.zhengba_building_boss:
-                finish.bossHpPer = (uint)(NpcMgr.instance.CurBossCOnsumeHpPer * 10000);
-                MsgAllianceZhengba.Instance.ReqAttackResult(false);
-                break;
-            case FinishPanelType.zhengba_building_player or FinishPanelType.zhengba_player_lueduo: MsgAllianceZhengba.Instance.ReqAttackResult(IsWin); break;
-            case FinishPanelType.zhengba_player_zhanling: MsgAllianceZhengba.Instance.ReqAttackResult(false); break;
-            case FinishPanelType.TOPTEN_jifen: MsgTopTen.Instance.Req_AttackResult(inPoints, IsWin); break;
-            case FinishPanelType.TOPTEN_zhengsai: MsgTopTen.Instance.Req_AttackResult(inFinals, IsWin); break;
-        }
     }
 
     /// <summary>Somebody else has struck the last blow against the boss that the player fights: a battle that still goes on ends.</summary>
@@ -194,7 +143,7 @@ public sealed partial class LevelMgr
     public void GiveUp()
     {
         reqFinishData.state = Left;
-        if (functionType == FunctionType.CBT_ProvingGrouds) GameMgr.instance.Alive()?.SendSaveHpMpData(isWin: false);      // nobody is healed by leaving
+        GameMgr.instance.Alive()?.SendSaveHpMpData(isWin: false);      // nobody is healed by leaving
         ExitCheckPoint(isPauseExit: true);
     }
 
@@ -221,17 +170,6 @@ public sealed partial class LevelMgr
     }
 
     public void OpenHurtInfo(ZEvent ev) => Screens.OpenHurtInfoFace([ev.arg, ev.arg1, 1]);
-
-    static string DevilBoss => Data.ChallengeDevilData.curChallengeBossID.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-    static ReqChapterFinishData.FriendBoss Hit(object? boss, uint lostHp, object? hp) =>
-        new() { bossId = boss?.ToString() ?? "", lostHp = lostHp, isKilled = hp is IConvertible left && lostHp >= left.ToDouble(null) ? 1u : 0 };
-
-    static void TellHallOfFame(bool isWin)
-    {
-        if (isWin && Data.hallOfFameData.currentFightMasterInfo is { } master) master.isFinishEffect = master.IsLastLevel;
-        Data.hallOfFameData.isFightWin = isWin;
-    }
 }
 
 partial class ZORUR

@@ -28,7 +28,7 @@ public sealed class EnemyDropMgr : Singleton<EnemyDropMgr>
     /// <summary>A spray of items while an enemy of the daily challenges is being hurt.</summary>
     public void AddDrop(EnemyDropData? drop, CombatEntity? unit, float hurt)
     {
-        if (GameMgr.instance is not { } battle || !IsDaily(battle.functionType) || drop == null) return;
+        if (GameMgr.instance is not { } battle || battle.Kind is not DailyBattle || drop == null) return;
         if (unit.Alive() is not { unitType: UnitType.Boss or UnitType.Monster } target || ZAD.CfgDataMgr.Getenemy_dropCfg(drop.dropId) is not { } row) return;
         var step = (target.unitType == UnitType.Boss ? row.hpBossPer : target.elite ? row.hpElitePer : row.hpNormalPer) * PerTenThousand;
         if (step <= 0) return;
@@ -42,9 +42,6 @@ public sealed class EnemyDropMgr : Singleton<EnemyDropMgr>
         for (var k = 1; k <= count; k++)
             Put(row, value, target, target.position + Around(row, ChanceOf(row).Range(0, row.dropDistance)), Vector3.Zero, k);
     }
-
-    static bool IsDaily(FunctionType kind) => kind is FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_daily_baowu_exp
-        or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine;
 
     // Coins are only seen; the others change the battle.
     static GameRandom ChanceOf(enemy_dropCfg row) => row.type is 1 or 4 or 5 ? SeenChance.Random : RunningGame.Current.Random;

@@ -24,7 +24,7 @@ public sealed class HatredCtrl(CombatEntity entity)
     public void InitHatred()
     {
         if (Battle is not { } battle) return;
-        if (battle.functionType == FunctionType.CBT_CampFight) InitHatredByCampfight(battle);
+        if (battle.Kind is CityWarBattle) InitHatredByCampfight(battle);
         else InitHatredByNormal(battle);
         ChangeAttackTarge();
     }

@@ -38,7 +38,7 @@ public sealed partial class TargetMgr
     /// <summary>Whether one can walk straight from point to point. The ends themselves are not looked at.</summary>
     public bool isConnect(Vector3 startPoint, Vector3 endPoint)
     {
-        if (Levels.curMapID == UnionBossRules.Stage || GameMgr.instance is { functionType: FunctionType.CBT_CROSS_WORLD_BOSS }) return true;
+        if (Levels.curMapID == UnionBossRules.Stage || BattleKind.Running is WorldBossBattle) return true;
         var graph = NavGraph.Current;
         if (!graph.IsScanned) return true;
         var samples = (int)MathF.Ceiling(2 * Vector3.Distance(startPoint, endPoint));

@@ -13,7 +13,7 @@ partial class CombatFaceMdt
         view.Gold_sp.Object.Active = money != null;
         if (money == null) return;
         view.Gold_sp.SpriteName = money.largeIcon;
-        view.GoldNum_double_go.Active = Flow.functionType == FunctionType.CBT_daily_copper && Levels.IsOpenDoubleRewardByCurCheck();
+        view.GoldNum_double_go.Active = Flow.Kind is CopperBattle && Levels.IsOpenDoubleRewardByCurCheck();
     }
 
     /// <summary>A coin flies from where it fell to the counter.</summary>

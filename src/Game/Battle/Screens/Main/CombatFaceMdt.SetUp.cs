@@ -17,11 +17,6 @@ partial class CombatFaceMdt
         var autoSkill = CfgMgr.Instance.GetFunctionCfg(AutoSkillFunction);
         ifMotion = Stage is { ifMotion: 1, ifAuto: 1 } && (autoSkill is not { level: >= 0 and var needed } || Player.Level >= needed);
         if (Stage.ifUseHint) Load<LevelTipItem>("CombatLevelTip/LevelTipItem", made => (levelTipItem = made).SetData());
-        if ((FunctionType)Stage.bigType == FunctionType.CBT_Ridere)
-        {
-            mainMissionItem = Add<MainMissionItem>("MainMissionItem", Root);
-            Pin(mainMissionItem.mTransform!.Object, ScreenSide.Left, 960, 0);
-        }
         if (ifMotion && autoSkill is not { isClose: 1 })
         {
             autoSkillBtnItem = Add<AutoSkillBtnItem>("AutoSkillBtnItem", Root);
@@ -64,37 +59,27 @@ partial class CombatFaceMdt
         autoSkillBtnItem?.ClearEff();
     }
 
-    void SetUpKind()
+    internal void ShowGoals()
     {
-        switch (Flow.functionType)
-        {
-            case FunctionType.CBT_normal or FunctionType.CBT_elite or FunctionType.CBT_mingjiang:
-                view.Label_boci_txt.Object.Active = true;
-                LoadMissionBanner();
-                break;
-            case FunctionType.CBT_arena or FunctionType.CBT_rob:
-                LoadMissionBanner();
-                break;
-            case FunctionType.CBT_vorud:
-                SetUpVorud();
-                break;
-            case FunctionType.CBT_daily_exp or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine:
-                view.Sprite_npc_boshu_sp.Object.Active = false;
-                LoadDailyTip();
-                break;
-            case FunctionType.CBT_daily_copper:
-                const float OpensWheelAfter = 3.5f;
-                view.Sprite_npc_boshu_sp.Object.Active = true;
-                LoadDailyTip();
-                delayIdList.Add(BehaviourUtil.DelayCall(OpensWheelAfter, ZORUR.FaceCenter.OpenDailyZhuanpanFace));
-                break;
-            case FunctionType.CBT_Fightfor:
-                PlotManager.Ended.Raise(null);
-                break;
-        }
+        mainMissionItem = Add<MainMissionItem>("MainMissionItem", Root);
+        Pin(mainMissionItem.mTransform!.Object, ScreenSide.Left, 960, 0);
     }
 
-    void LoadMissionBanner()
+    internal void ShowWaves() => view.Label_boci_txt.Object.Active = true;
+
+    internal void SetUpDaily(bool hasWaves)
+    {
+        view.Sprite_npc_boshu_sp.Object.Active = hasWaves;
+        LoadDailyTip();
+    }
+
+    internal void OpenWheel()
+    {
+        const float after = 3.5f;
+        delayIdList.Add(BehaviourUtil.DelayCall(after, ZORUR.FaceCenter.OpenDailyZhuanpanFace));
+    }
+
+    internal void LoadMissionBanner()
     {
         if (Stage.hidestartext != 0) return;
         Load<ShowMissionItem>("CombatShowMission/ShowMissionItem", made =>

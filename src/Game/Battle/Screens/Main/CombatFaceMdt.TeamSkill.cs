@@ -30,7 +30,7 @@ partial class CombatFaceMdt
 
     void InitTeamSkillView()
     {
-        canUsingTeamSkill = Flow.functionType != FunctionType.CBT_Fightfor;
+        canUsingTeamSkill = Flow.Kind is not OfficeBattle;
         Team.GetCurSkill((int)(Battle?.checkPoint?.id ?? 0));
         (view.TeamSkillTips_txt.Text, view.Property_sp.SpriteName) = (Row?.superskill_prompt ?? "", Row?.btnicon ?? "");
         view.TeamSkillTips_sp.Object.Active = view.full_sp.Enabled = false;

@@ -32,7 +32,7 @@ partial class CombatFaceMdt
     {
         var isPlate = view.Sprite_npc_boshu_sp.Object.Active;
         if (!isPlate && !view.Label_boci_txt.Object.Active) return;
-        var total = Flow.functionType == FunctionType.CBT_daily_copper && isPlate ? DailyCopperWaves : NpcMgr.instance.TotalRound;
+        var total = Flow.Kind is CopperBattle && isPlate ? DailyCopperWaves : NpcMgr.instance.TotalRound;
         var wave = (Math.Clamp(NpcMgr.instance.curRound + 1, 1, Math.Max(1, total)), total);
         if (wave == shownWave) return;
         shownWave = wave;
@@ -40,7 +40,7 @@ partial class CombatFaceMdt
         view.Label_boci_txt.Text = string.Create(CultureInfo.InvariantCulture, $"{wave.Item1}/{total}");
     }
 
-    void SetUpVorud()
+    internal void SetUpVorud()
     {
         if (!Stage.isAutoCreatNpc)
         {
@@ -89,7 +89,7 @@ partial class CombatFaceMdt
     /// <summary>The boss of all servers was killed, or its time is over. Other battles go on.</summary>
     void BossKill(ZEvent ev)
     {
-        if (Flow.functionType == FunctionType.CBT_CROSS_WORLD_BOSS) GameMgr.COMBAT_WIN.Raise();
+        if (Flow.Kind is WorldBossBattle) GameMgr.COMBAT_WIN.Raise();
     }
 
     void BossFinish(ZEvent ev)

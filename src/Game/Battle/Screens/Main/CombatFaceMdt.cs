@@ -40,7 +40,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         InitSubHeroIcons();
         Team.residueDegree = Team.allTimes = Stage.Super_Skill_Limit;
         AddBannersAndButtons();
-        SetUpKind();
+        Flow.Kind.SetUp(this);
 
         decelerationSpeed = Math.Max(1, Setting(SlowMotionRow) / 10);      // at 0 time would never come back
         view.DecelerationBtn_sp.Object.Active = Stage.isCameraSlow > 0;

@@ -70,21 +70,17 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
             Say(LockedText);
             return;
         }
-        if (GameMgr.instance is { functionType: var kind } && CountsWhatWasDone(kind))
+        if (GameMgr.instance is { Kind: { CountsUntilLeft: true } kind })
         {
             ZORUR.FaceCenter.CloseCombatPauseFace();      // the result comes in its place
             GameMgr.GAME_PAUSE.Raise();
             GameMgr.COMBAT_WIN.Raise();
-            if (kind == FunctionType.CBT_CROSS_WORLD_BOSS) go?.Active = false;
+            if (kind is WorldBossBattle) go?.Active = false;
             return;
         }
         GameMgr.SETTING_GAME_SPEED.Raise(false);
         ZORUR.LevelMgr.GiveUp();
     }
-
-    static bool CountsWhatWasDone(FunctionType kind) => kind is FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_Friend_boss
-        or FunctionType.CBT_Shili_boss or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine
-        or FunctionType.CBT_zhengba_building_boss or FunctionType.CBT_CROSS_WORLD_BOSS;
 
     void SetQuality(int quality)
     {

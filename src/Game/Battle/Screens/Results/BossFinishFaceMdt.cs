@@ -28,8 +28,6 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
     static LevelMgr Flow => ZORUR.LevelMgr;
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
     static NpcMgr Enemies => NpcMgr.instance;
-    static bool IsAllianceWar => Flow.functionType is >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo;
-    static bool IsTopTen => Flow.functionType is FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai;
 
     /// <param name="isAsking">Has the battle report its end; the answer brings the rewards.</param>
     public void SetData(bool isAsking, FinishPanelType kind) => (IsReqCheckFinish, type) = (isAsking, kind);
@@ -40,7 +38,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         warRewards = Slots(view.zhenba_reward_grd.Object);
         view.Button_Statistics_sp.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
         view.Button_Rest_sp.OnTap(FightAgain);
-        view.Button_back_sp.OnTap(GoBack);
+        view.Button_back_sp.OnTap(ResultRoutes.GoOn);
 
         static InstanceIconItem[] Slots(SceneObject places) =>
             [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
@@ -64,7 +62,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         var won = Flow.resFinishData ?? new();
         foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object,
             view.Label_level_txt.Object, view.Button_Rest_sp })
-            part.Active = !IsAllianceWar;
+            part.Active = Flow.Kind is not WarBattle;
         view.Label_level_txt.Text = Text(Level, Player.Level);
         view.Sprite_exp_sp.FillAmount = Player.UpExp == 0 ? 0 : (float)Player.Exp / Player.UpExp;
         view.Label_add_exp_txt.Text = $"{won.roleExp}";
@@ -85,11 +83,12 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
                 OnlyOneLine();
                 if (Levels.curMapID == UnionBossRules.ScoreStage) view.end_sp.SpriteName = won.addCream != 0 ? "txt_qiangduochenggong" : "txt_qiangduoshibai";
                 break;
-            case var _ when IsTopTen: ShowTopTen(); break;
+            case var _ when Flow.Kind is TopTenBattle: ShowTopTen(); break;
             case zhengba_building_boss:
-                if (Flow.functionType != FunctionType.CBT_zhengba_building_boss) view.end_sp.SpriteName = "txt_zhandoushengli";
+                var isGuardian = Flow.Kind is WarGuardianBattle;
+                if (!isGuardian) view.end_sp.SpriteName = "txt_zhandoushengli";
                 // Players have no guardian's health, and supplies stand where others read their experience.
-                view.Label_preHurt_txt.Object.Active = Flow.functionType == FunctionType.CBT_zhengba_building_boss;
+                view.Label_preHurt_txt.Object.Active = isGuardian;
                 view.Label_preHurt_txt.Text = Text(BossHasLeft,
                     (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
                 view.Label_preHurt_txt.Transform.LocalPosition = view.zhenba_reward_grd.Transform.LocalPosition = Vector3.Zero;
@@ -118,7 +117,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 
     void ShowTopTen()
     {
-        var isFinal = Flow.functionType == FunctionType.CBT_TOPTEN_zhengsai;
+        var isFinal = Flow.Kind is TopTenFinalBattle;
         view.bg04_txt.Text = isFinal ? "" : Text(Points);
         var contest = ZORUR.GameDataMgr.toptenManager;
         var isTooLate = isFinal && contest.is_win != Flow.IsWin;      // the opponent's own fight has decided, or their power
@@ -179,16 +178,6 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         };
         if (IsBossDead) Say(IsDead);
         else if (boss != null) Flow.EnterCheckPoint(Levels.curMapID, boss);
-    }
-
-    /// <summary>Other kinds of battles come back to the screen that they were entered from.</summary>
-    void GoBack()
-    {
-        if (type == UnionBoss) Levels.ExitToPanelID = PanelID.UnionBossFace;
-        else if (type == ChallengeDevil) Levels.ExitToPanelID = PanelID.ChallengeDevilFace;
-        else if (IsAllianceWar) Levels.ExitToPanelID = PanelID.AllianceZhengbaCityFace;
-        else if (IsTopTen) Levels.ExitToPanelID = PanelID.Topten_jifen_face;
-        Levels.ExitCheckPoint();
     }
 
     public override void OnDestroy()

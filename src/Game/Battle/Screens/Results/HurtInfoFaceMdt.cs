@@ -84,7 +84,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     void ShowRank()
     {
         var (challenged, best) = (Data.arenaData.challengerRank, Data.arenaData.maxRank);
-        view.UpHightRank_sp.Object.Active = win && flag == 0 && ZORUR.LevelMgr.functionType == FunctionType.CBT_arena && challenged < best;
+        view.UpHightRank_sp.Object.Active = win && flag == 0 && ZORUR.LevelMgr.Kind is ArenaBattle && challenged < best;
         view.UpHightRank_txt.Text = $"+{best - challenged}";
     }
 

@@ -20,24 +20,24 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     readonly ResultRoutes routes = new();
 
-    static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
+    static BattleKind Kind => ResultRoutes.Kind;
 
     public override void OnInit()
     {
-        view.Button_back_btn.OnTap(static () => ResultRoutes.Leave(BackTo(Kind) is var screen and not PanelID.MainFace ? screen : PanelID.None));
+        view.Button_back_btn.OnTap(ResultRoutes.GoOn);
         view.ContinueBtn_sp.OnTap(static () => ResultRoutes.Leave());
         view.Sprite_Hero_sp.OnTap(ResultRoutes.GoToHero);
         view.Sprite_mingge_sp.OnTap(ResultRoutes.GoToLineup);
         view.Sprite_equip_sp.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
         view.RestBtn_sp.OnTap(routes.Retry);
         view.StatisticsBtn_sp.OnTap(ResultRoutes.OpenHurtRecord);
-        view.BackBtn_sp.OnTap(static () => ResultRoutes.Leave(BackTo(Kind)));
+        view.BackBtn_sp.OnTap(static () => ResultRoutes.Leave(Kind.GoesOnAt));
     }
 
     public override void OnOpen()
     {
-        if (Kind != FunctionType.CBT_ProvingGrouds) Advise();      // there others fight than the line-up
-        if (BackTo(Kind) != PanelID.MainFace && view.BackBtn_sp.Object.GetBelow<Label>() is { } words) words.Text = Text(GoBack);      // not to the city
+        if (Kind.Fighters == null) Advise();
+        if (Kind.GoesOnAt != PanelID.MainFace && view.BackBtn_sp.Object.GetBelow<Label>() is { } words) words.Text = Text(GoBack);      // not to the city
         PlayAni();
     }
 
@@ -61,19 +61,14 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     public override void OnClose() => routes.StopWaiting();
 
-    public static PanelID BackTo(FunctionType kind) => kind switch
-    {
-        >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo => PanelID.AllianceZhengbaFace,
-        FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai => PanelID.Topten_jifen_face,
-        _ => PanelID.MainFace,
-    };
+    public static PanelID BackTo(FunctionType kind) => BattleKind.Of(kind).GoesOnAt;
 
     public void SetMinggeBtnState(bool isActive) => JSUtil.SetButtonState(view.Sprite_mingge_sp.Object, isActive);
 
     void PlayAni()
     {
         view.RestBtn_sp.Active = ResultRoutes.CanRetry;
-        if (Kind == FunctionType.CBT_unionBOSS) view.Sprite_title.SpriteName = AllianceBossDefeat;
+        if (Kind is AllianceBossBattle) view.Sprite_title.SpriteName = AllianceBossDefeat;
         else if (!ResultRoutes.CanRetry)
         {
             view.Sprite_title.SpriteName = Defeat;

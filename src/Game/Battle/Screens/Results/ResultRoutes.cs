@@ -5,7 +5,7 @@ sealed class ResultRoutes
 {
     readonly OneAnswer entries = new();
 
-    static FunctionType Kind => GameMgr.instance?.functionType ?? ZORUR.LevelMgr.functionType;
+    public static BattleKind Kind => GameMgr.instance?.Kind ?? ZORUR.LevelMgr.Kind;
 
     /// <summary>Leaves the battle, to a screen if one is asked for.</summary>
     public static void Leave(PanelID to = PanelID.None)
@@ -13,6 +13,9 @@ sealed class ResultRoutes
         if (to != PanelID.None) Levels.ExitToPanelID = to;
         Levels.ExitCheckPoint();
     }
+
+    /// <summary>To where the contest goes on, or else to where the battle was entered from.</summary>
+    public static void GoOn() => Leave(Kind.GoesOnAt is not PanelID.MainFace and var screen ? screen : PanelID.None);
 
     /// <summary>To the line-up, and there to whoever can gain most.</summary>
     public static void GoToLineup()
@@ -31,38 +34,12 @@ sealed class ResultRoutes
         Leave(PanelID.HeroInfoFace);
     }
 
-    /// <summary>Only stages of the map can be entered from here again, unless they are passed only once, and a famous general as often as he fights.</summary>
-    public static bool CanRetry => Kind switch
-    {
-        FunctionType.CBT_normal => ZORUR.LevelMgr.CanEnterCP_largeCheckPoint(Levels.GetCheckPointUnit(), isFloat: false),
-        FunctionType.CBT_elite => true,
-        FunctionType.CBT_mingjiang => ZORUR.LevelMgr.CanEnterCP_count(Levels.GetCheckPointUnit(), 1, isFloat: false),
-        _ => false,
-    };
+    public static bool CanRetry => Kind.CanRetry;
 
-    /// <summary>The same stage again. Stages of famous generals ask first how many entries are left.</summary>
-    public void Retry()
-    {
-        switch (Kind)
-        {
-            case FunctionType.CBT_normal or FunctionType.CBT_elite:
-                EnterAgain();
-                break;
-            case FunctionType.CBT_mingjiang:
-                entries.WaitFor(MsgLevel.EV_MINGJIANGCE_ENTER_COUNT, EnterAgain);
-                MsgLevel.Instance.ReqMingjiangceEnterCount();
-                break;
-        }
-    }
-
-    static void EnterAgain() => ZORUR.LevelMgr.EnterCheckPoint(Levels.curMapID);
+    public void Retry() => Kind.Retry(entries);
 
     public void StopWaiting() => entries.Forget();
 
-    /// <summary>Who did how much: the trial's own heroes, or else the line-up.</summary>
-    public static void OpenHurtRecord()
-    {
-        if (Kind == FunctionType.CBT_ProvingGrouds) ZORUR.FaceCenter.OpenHurtRecordFace([ZORUR.GameDataMgr.provingGroundsData.FightingUnits]);
-        else ZORUR.FaceCenter.OpenHurtRecordFace([]);
-    }
+    /// <summary>Who did how much.</summary>
+    public static void OpenHurtRecord() => ZORUR.FaceCenter.OpenHurtRecordFace(Kind.Fighters is { } fighters ? [fighters] : []);
 }

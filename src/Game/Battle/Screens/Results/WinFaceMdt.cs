@@ -28,7 +28,7 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
         view.open();
         ShowHero();
         view.StatisticsBtn_sp.Object.Active = !IsWithoutFight;
-        view.BackBtn_sp.Object.Active = !IsWithoutFight && ZORUR.LevelMgr.functionType != FunctionType.CBT_HallOfFame;      // the hall shows what was won
+        view.BackBtn_sp.Object.Active = !IsWithoutFight && ZORUR.LevelMgr.Kind is not HallOfFameBattle;      // the hall shows what was won
         view.RestBtn_sp.Object.Active = !IsWithoutFight && ResultRoutes.CanRetry;
         view.ContinueBtn_sp.Object.Parent!.Get<Grid>()!.Reposition();
     }

@@ -35,7 +35,7 @@ public sealed class CombatInfoMgr
     static Vector3 PlaceFor(PanelType type) => type switch
     {
         not PanelType.PT_pve => new(-760, 100, 0),
-        _ when GameMgr.instance is { functionType: FunctionType.CBT_Ridere } => new(-950, 0, 0),
+        _ when BattleKind.Running is TowerBattle => new(-950, 0, 0),
         _ => new(-950, 100, 0),
     };
 

@@ -84,16 +84,7 @@ public sealed partial class Combat_daily_tip : ItemBase, IZUpdate
 
     public void Init(FunctionType type, string file)
     {
-        var title = type switch
-        {
-            FunctionType.CBT_daily_exp => 40173,
-            FunctionType.CBT_daily_copper => 40174,
-            FunctionType.CBT_daily_baowu_exp => 40175,
-            FunctionType.CBT_daily_baowu_refine => 40176,
-            FunctionType.CBT_daily_equip_refine => 40177,
-            _ => 0,
-        };
-        if (title != 0) _spriteFont.Text = Text(title);
+        if (BattleKind.Of(type) is DailyBattle { Banner: var title }) _spriteFont.Text = Text(title);
         _label_tip.Text = file;
         _cur_time = 0;
         OpenAnimation();

@@ -21,7 +21,7 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
     public float WorldBossHP { get; private set; }
     public float WorldBossHP2 { get; private set; }
 
-    bool IsShared => GameMgr.instance is { functionType: FunctionType.CBT_CROSS_WORLD_BOSS };
+    static bool IsShared => BattleKind.Running is WorldBossBattle;
 
     public override void OnAwake(SceneObject viewGO)
     {

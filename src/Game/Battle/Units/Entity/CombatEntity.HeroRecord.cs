@@ -57,7 +57,7 @@ public partial class CombatEntity
         return given == 0 ? own : given;
     }
 
-    protected void AddBonuses(List<CSPlusAtt> bonuses, bool withValue = true)
+    internal void AddBonuses(List<CSPlusAtt> bonuses, bool withValue = true)
     {
         foreach (var bonus in bonuses) attPlus!.AddPlusAttribute(bonus.key, withValue ? bonus.value : 0, bonus.valuePer);
     }

@@ -101,6 +101,7 @@ public partial class CombatEntity : PathAgent
     public IBehaviorCtrl? bvrCtrl;
     public PlotFightTalkMgr? PlotFightMgr;
     public GameMgr? gameMgr;
+    internal BattleKind Kind => BattleKind.Of(gameMgr.Alive()?.functionType ?? FunctionType.CBT_none);
     public CombatAttPlus? attPlus;
     public List<EnemyDropData>? dropRwards;
     public readonly List<UnitStateBase> unitstatelist = [];

@@ -7,7 +7,7 @@ public sealed class CSHeroData
 {
     readonly SideBonuses bonuses;
 
-    public CSHeroData() => bonuses = new SideBonuses(Leader, () => GetFightingHeroUntis(FunctionType.CBT_none));
+    public CSHeroData() => bonuses = new SideBonuses(static () => BattleKind.Running.Squad.FirstOrDefault(), static () => BattleKind.Running.Squad);
 
     public CSHeroUnit[] heroList = [];
     public readonly Dictionary<uint, CSHeroUnit> heroDic = [];
@@ -33,35 +33,15 @@ public sealed class CSHeroData
     public List<CSHeroUnit> GetHeroInfos() => [.. heroList];
 
     /// <summary>The line-up in order of its places, empty ones at the end. Kind 0 is the running battle's.</summary>
-    public List<CSHeroUnit?> GetFightingHeroUntis(FunctionType functionType)
-    {
-        if (functionType == FunctionType.CBT_none) functionType = GameMgr.instance?.functionType ?? FunctionType.CBT_none;
-        var inputs = ZAD.CSGameDataMgr;
-        List<CSHeroUnit?> lineup;
-        switch (functionType)
-        {
-            case FunctionType.CBT_ProvingGrouds:
-                lineup = [.. inputs.provingGroundData.heroRealInfos.Select(static h => h.heroUnit)];
-                break;
-            case FunctionType.CBT_PVP_InterService:
-                lineup = [.. inputs.arenaInterServiceData.ourPlayerData.heroGroups];
-                break;
-            case FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai:
-                lineup = Placed(TopTenLineup.Size);
-                break;
-            default:
-                if (ReplayMgr.Instance.IsPlayREC) return ReplayMgr.Instance.GetMineCSHeroUnits();
-                lineup = Placed(uint.MaxValue);
-                break;
-        }
-        return ByLocation(lineup);
-    }
+    public List<CSHeroUnit?> GetFightingHeroUntis(FunctionType functionType) =>
+        (functionType == FunctionType.CBT_none ? BattleKind.Running : BattleKind.Of(functionType)).Squad;
 
     /// <summary>Only those who fight themselves.</summary>
     public List<CSHeroUnit> GetFightingHeroUntis2() =>
-        [.. GetFightingHeroUntis(FunctionType.CBT_none).OfType<CSHeroUnit>().Where(static h => h.state == HERO_STATE.HS_FIGHTING)];
+        [.. BattleKind.Running.Squad.OfType<CSHeroUnit>().Where(static h => h.state == HERO_STATE.HS_FIGHTING)];
 
-    List<CSHeroUnit?> Placed(long lastLocation)
+    /// <summary>The player's line-up, or its first places.</summary>
+    internal List<CSHeroUnit?> Placed(long lastLocation = uint.MaxValue)
     {
         List<CSHeroUnit?> lineup = [];
         foreach (var place in ZAD.CSGameDataMgr.playerData.Fighting)
@@ -71,7 +51,7 @@ public sealed class CSHeroData
             if (hero != null) hero.location = place.location;
             lineup.Add(hero);
         }
-        return lineup;
+        return ByLocation(lineup);
     }
 
     /// <summary>Puts the empty places last.</summary>
@@ -81,10 +61,6 @@ public sealed class CSHeroData
     public List<CSPlusAtt> GetReinPlusAtts() => bonuses.Reserve();
     public CSPlusAtt GetLearerAttUnit(string key) => bonuses.LeaderOf(key);
     public CSPlusAtt GetReinAttUnit(string key) => bonuses.ReserveOf(key);
-
-    CSHeroUnit? Leader() => GameMgr.instance is { functionType: FunctionType.CBT_ProvingGrouds }
-        ? ZAD.CSGameDataMgr.provingGroundData.heroRealInfos.FirstOrDefault()?.heroUnit
-        : GetFightingHeroUntis(FunctionType.CBT_none).FirstOrDefault();
 }
 
 /// <summary>How many places of a line-up fight in the top-ten contest.</summary>

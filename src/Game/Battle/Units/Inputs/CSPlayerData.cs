@@ -36,23 +36,8 @@ public sealed class CSPlayerData
     public bool IsPVPRobat() => currentOtherPlayer is { type: 1 };
 
     /// <summary>The opponent's units in this kind of battle, by their places; empty places last.</summary>
-    public List<CSHeroUnit?> GetMonsterUnits()
-    {
-        if (ReplayMgr.Instance.IsPlayREC) return ReplayMgr.Instance.GetEnemyCSHeroUnits();
-        var heroes = currentOtherPlayer?.heroInfoList ?? [];
-        switch (GameMgr.instance?.functionType)
-        {
-            case FunctionType.CBT_PVP_InterService:
-                return CSHeroData.ByLocation([.. ZAD.CSGameDataMgr.arenaInterServiceData.enemyPlayerData.heroGroups]);
-            case FunctionType.CBT_zhengba_building_player or FunctionType.CBT_zhengba_player_zhanling or FunctionType.CBT_zhengba_player_lueduo:
-                // Who has fallen before leaves the place empty.
-                return [.. heroes.Select(static hero => OpponentHealth.Of(hero.id) > 0 ? hero : null)];
-            case FunctionType.CBT_TOPTEN_jifen or FunctionType.CBT_TOPTEN_zhengsai:
-                return CSHeroData.ByLocation([.. heroes.Where(static hero => hero.location <= TopTenLineup.Size)]);
-            default:
-                return CSHeroData.ByLocation([.. heroes]);
-        }
-    }
+    public List<CSHeroUnit?> GetMonsterUnits() =>
+        ReplayMgr.Instance.IsPlayREC ? ReplayMgr.Instance.GetEnemyCSHeroUnits() : BattleKind.Running.Opponents(currentOtherPlayer?.heroInfoList ?? []);
 
     public List<CSPlusAtt> GetLeaderPlusAtt() => bonuses.Leader();
     public List<CSPlusAtt> GetReinPlusAtts() => bonuses.Reserve();

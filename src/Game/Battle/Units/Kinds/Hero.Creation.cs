@@ -50,30 +50,7 @@ public partial class Hero
         (skillRandAddBuffID, skillRandAddBuff, skillRandAddBuffPer) = (buffCtrl.mSkillRandAddBuffID, buffCtrl.mSkillRandAddBuff, buffCtrl.mSkillRandAddBuffPer);
     }
 
-    public override void AssinPlusAtt()
-    {
-        var inputs = ZAD.CSGameDataMgr;
-        switch (gameMgr.Alive()?.functionType)
-        {
-            case FunctionType.CBT_zhengba_building_boss or FunctionType.CBT_zhengba_building_player
-                or FunctionType.CBT_zhengba_player_zhanling or FunctionType.CBT_zhengba_player_lueduo:
-                AddBonuses(AllianceWar.OwnBonuses, withValue: false);
-                break;
-            case FunctionType.CBT_CROSS_WORLD_BOSS:
-                AddBonuses(CrossWorldBoss.Bonuses);
-                break;
-            case FunctionType.CBT_CampFight:
-                if (country == inputs.campfightData.country) AddBonuses(inputs.campfightData.GetAttPlus_fightfor());
-                AddBonuses(inputs.campfightData.GetAttPlus(), withValue: false);
-                break;
-            case FunctionType.CBT_Fightfor when country == inputs.fightforData.ownCountry:
-                AddBonuses(inputs.fightforData.GetFightForPlusAtt());
-                break;
-            case FunctionType.CBT_Ridere:
-                AddBonuses(inputs.ridereData.GetPlusAttList());
-                break;
-        }
-    }
+    public override void AssinPlusAtt() => Kind.Strengthen(this);
 
     /// <summary>The row of a skill's level in "skill_upgrade"; -1 when it has none.</summary>
     public int SkillUpId(int skillId, int lv)

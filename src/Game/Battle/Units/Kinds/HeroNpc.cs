@@ -22,11 +22,11 @@ public sealed class HeroNpc : Monster
         hcfg.lineup = (HERO_LINEUP)(NpcMgr.instance.GetAllMonsters().Count + 1);
         TakeFirstAttributes(hcfg);
         if (StartingRage((int)hcfg.lineup, hcfg.anger_initial) is { } start) rage = start;
-        if (gameMgr.Alive() is { functionType: FunctionType.CBT_Ridere } && ZAD.CSGameDataMgr.playerData.currentOtherPlayer is { } other)
+        if (Kind is TowerBattle && ZAD.CSGameDataMgr.playerData.currentOtherPlayer is { } other)
             playerId = other.roleId;
         TakeResiduals(hcfg);
-        if (gameMgr.Alive() is { functionType: FunctionType.CBT_zhengba_player_zhanling or FunctionType.CBT_zhengba_player_lueduo }
-            && OpponentHealth.Of(hcfg.id) is < float.MaxValue and var left) hp = WithBonuses(HERO_ATT_KEY.hp, (uint)left);
+        if (Kind is WarConquestBattle or WarRaidBattle && OpponentHealth.Of(hcfg.id) is < float.MaxValue and var left)
+            hp = WithBonuses(HERO_ATT_KEY.hp, (uint)left);
 
         Object.Tag = nameof(UnitTag.Hero);
         (unitTag, atkUnitTag, unitCamp) = (UnitTag.Hero, UnitTag.Enemy, UnitCamp.HOSTIL);
@@ -71,29 +71,12 @@ public sealed class HeroNpc : Monster
     CSDevilSkillData? Devil => gameMgr.Alive() is { passType: PassType.PT_Fight_GadSkill }
         ? ZAD.CSGameDataMgr.playerData.currentOtherPlayer?.devilSkillData : null;
 
-    JJCCoefficientCfg? Rank => gameMgr.Alive() is { functionType: FunctionType.CBT_Ridere } && ZAD.CSGameDataMgr.playerData.currentOtherPlayer is { } other
+    JJCCoefficientCfg? Rank => Kind is TowerBattle && ZAD.CSGameDataMgr.playerData.currentOtherPlayer is { } other
         ? ZAD.CfgDataMgr.GetJJCCoefficientCfg((int)other.rank) : null;
 
     static float Factor(int column) => column == 0 ? 1 : (float)column / TenThousand;
 
-    public override void AssinPlusAtt()
-    {
-        var inputs = ZAD.CSGameDataMgr;
-        switch (gameMgr.Alive()?.functionType)
-        {
-            case FunctionType.CBT_zhengba_building_boss or FunctionType.CBT_zhengba_building_player
-                or FunctionType.CBT_zhengba_player_zhanling or FunctionType.CBT_zhengba_player_lueduo:
-                AddBonuses(AllianceWar.OpponentBonuses, withValue: false);
-                break;
-            case FunctionType.CBT_CampFight:
-                if (country == inputs.campfightData.enemyCountry) AddBonuses(inputs.campfightData.GetEnemyAttPlus_fightfor());
-                AddBonuses(inputs.campfightData.GetEnemyAttPlus(), withValue: false);
-                break;
-            case FunctionType.CBT_Fightfor when country == inputs.fightforData.country:
-                AddBonuses(inputs.fightforData.GetFightForOtherPlusAtt());
-                break;
-        }
-    }
+    public override void AssinPlusAtt() => Kind.Strengthen(this);
 
     public override void Dead()
     {

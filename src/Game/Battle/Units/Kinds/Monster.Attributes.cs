@@ -39,15 +39,6 @@ public partial class Monster
     }
 
     // The layout's level, or for a shared boss what it had when it was first met.
-    float FullHealth(monstersCfg row)
-    {
-        var inputs = ZAD.CSGameDataMgr;
-        return (IsAnyBoss ? gameMgr.Alive()?.functionType : null) switch
-        {
-            FunctionType.CBT_Friend_boss when inputs.bossData.CurBossUnit is { } boss => boss.maxHp,
-            FunctionType.CBT_Shili_boss when inputs.shiliBossData.CurShiliBossUnit is { } boss => boss.maxHp,
-            FunctionType.CBT_CROSS_WORLD_BOSS when CrossWorldBoss.MaxHp > 0 => CrossWorldBoss.MaxHp,
-            _ => hasGivenHealth ? baseHp : row.hp + MathF.Truncate(level * row.hp_growup),
-        };
-    }
+    float FullHealth(monstersCfg row) => IsAnyBoss && Kind.BossOf(row) is { } boss ? boss.Full
+        : hasGivenHealth ? baseHp : row.hp + MathF.Truncate(level * row.hp_growup);
 }

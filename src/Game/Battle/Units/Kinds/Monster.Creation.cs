@@ -49,7 +49,7 @@ public partial class Monster
         MakeRules(row.AIID);
         birth_time = Now;
         Identify(row);
-        level = LevelOf(row, entry);
+        level = Kind.LevelOf(this, entry.lv);
         SetBase(row);
         SetHealthFromOutside(row);
         SetRates(row);
@@ -91,26 +91,6 @@ public partial class Monster
         (reviveEffectId, appeareffect, drop_growup, skills) = (row.reviveEffectId, row.appeareffect, row.dropNumratio, row.skills);
     }
 
-    int LevelOf(monstersCfg row, JSCLevelMonsterConfig entry)
-    {
-        var inputs = ZAD.CSGameDataMgr;
-        switch (gameMgr.Alive()?.functionType)
-        {
-            case FunctionType.CBT_arena:
-                return inputs.playerData.currentOtherPlayer?.GetCSPVPRobotNPCLevelById(row.id) ?? 0;
-            case FunctionType.CBT_Fightfor:
-                return inputs.fightforData.level;
-            case FunctionType.CBT_CampFight:
-                viewLevel = inputs.campfightData.GetMonsterLevel(row.id, shown: true);
-                viewGrade = inputs.campfightData.GetMonsterViewGrade(row.id);
-                return inputs.campfightData.GetMonsterLevel(row.id, shown: false);
-            case FunctionType.CBT_ProvingGrouds:
-                return inputs.provingGroundData.GetCSPVPRobotNPCLevelById(row.id);
-            default:
-                return entry.lv;
-        }
-    }
-
     void SetBase(monstersCfg row)
     {
         atkPower = baseAtk = row.attack + level * row.attack_growup;
@@ -123,30 +103,13 @@ public partial class Monster
     // Some bosses come with what others have left of them.
     void SetHealthFromOutside(monstersCfg row)
     {
-        var inputs = ZAD.CSGameDataMgr;
-        switch (gameMgr.Alive()?.functionType)
+        if (Kind.BossOf(row) is { } boss)
         {
-            case FunctionType.CBT_Friend_boss when row.identity == 1 && inputs.bossData.CurBossUnit is { } boss:
-                TakeBoss(boss);
-                break;
-            case FunctionType.CBT_Shili_boss when row.identity == 1 && inputs.shiliBossData.CurShiliBossUnit is { } boss:
-                TakeBoss(boss);
-                break;
-            case FunctionType.CBT_zhengba_building_boss:
-                hp = maxHp * AllianceWar.BuildingHealth / 10000;
-                break;
-            case FunctionType.CBT_CROSS_WORLD_BOSS when CrossWorldBoss.MaxHp > 0:
-                (maxHp, baseHp) = (CrossWorldBoss.MaxHp, CrossWorldBoss.MaxHp);
-                hp = CrossWorldBoss.Hp;
-                break;
+            maxHp = baseHp = boss.Full;
+            hp = boss.Left;
+            if (boss.Attack is { } attack) atkPower = baseAtk = attack;
         }
-
-        void TakeBoss(CSBossUnit boss)
-        {
-            maxHp = baseHp = boss.maxHp;
-            hp = boss.hp;
-            atkPower = baseAtk = inputs.playerData.power * 14 / 250;
-        }
+        else if (Kind is WarGuardianBattle) hp = maxHp * AllianceWar.BuildingHealth / 10000;
     }
 
     void SetRates(monstersCfg row)

@@ -36,7 +36,7 @@ public partial class Monster : CombatEntity
     protected override void Update()
     {
         if (gameMgr.Alive() is not { isStart: true } battle || GameMgr.isWin) return;
-        if (battle.functionType == FunctionType.CBT_CROSS_WORLD_BOSS) Transform.LocalRotation = Quaternion.Identity;
+        if (battle.Kind is WorldBossBattle) Transform.LocalRotation = Quaternion.Identity;
         if (unitType == UnitType.Devil) fightCtrl?.Fight();
         if (battle.passType == PassType.PT_KillTipAttrMonster && !isDeath) TellLifeTime();
         RunAIDelays();

@@ -73,7 +73,7 @@ public sealed partial class GameMgr
                 result.stars = GradeStar(enemies.curRound, maxTime - time, enemies.isKillBoss);
                 break;
             case PassType.PT_daily_boss_dekaron:
-                if (functionType == FunctionType.CBT_daily_exp) result.stars = GradeStar(enemies.BossConsumeHpPer);
+                if (Kind is ExpBattle) result.stars = GradeStar(enemies.BossConsumeHpPer);
                 result.bossHpPer = (uint)(enemies.BossConsumeHpPer * 10000);
                 break;
             case PassType.PT_boss_hp:

@@ -72,19 +72,9 @@ public sealed partial class GameMgr
     public List<string> GetLeadPlusAttStrList() => Lines(4401, ZAD.CSGameDataMgr.heroData.GetLeaderPlusAtt);
     public List<string> GetReinPlusAttStrList() => Lines(4402, ZAD.CSGameDataMgr.heroData.GetReinPlusAtts);
 
-    public List<string> GetSpeCheckPlusAttStrList()
-    {
-        var inputs = ZAD.CSGameDataMgr;
-        return functionType switch
-        {
-            FunctionType.CBT_Ridere => Lines(4403, inputs.ridereData.GetPlusAttList),
-            FunctionType.CBT_Fightfor => Lines(4404, inputs.fightforData.GetFightForPlusAtt, Text(4406, inputs.fightforData.GetCountryName())),
-            FunctionType.CBT_CampFight => Lines(4405, inputs.campfightData.GetAttPlus),
-            _ => [],
-        };
-    }
+    public List<string> GetSpeCheckPlusAttStrList() => Kind.TellBonuses(this);
 
-    List<string> Lines(int title, Func<List<CSPlusAtt>> bonuses, string prefix = "")
+    internal List<string> Lines(int title, Func<List<CSPlusAtt>> bonuses, string prefix = "")
     {
         if (checkPoint!.id == TutorialStage) return [];
         List<string> lines = [Text(title)];

@@ -64,6 +64,7 @@ public sealed partial class GameMgr : Component
     public vorudTipCfg? vorudTip { get; set; }
     public int level { get; set; }
     public FunctionType functionType { get; private set; } = FunctionType.CBT_normal;
+    internal BattleKind Kind => BattleKind.Of(functionType);
     public PassType passType { get; private set; } = PassType.PT_deal_boss;
     public PanelType panelType { get; private set; } = PanelType.PT_pve;
     public FinishPanelType finishPanelType { get; private set; } = FinishPanelType.Instance;
@@ -114,10 +115,10 @@ public sealed partial class GameMgr : Component
         functionType = (FunctionType)Row.bigType;
         passType = (PassType)Row.passType;
         isCameraScale = !Row.Is_close;
-        isSaveHpOrMp = functionType is FunctionType.CBT_ProvingGrouds or FunctionType.CBT_PVP_InterService;
+        isSaveHpOrMp = Kind.KeepsWounds;
         navAIType = (ENavigateAIType)Row.AI;
         vorudTip = ZAD.CfgDataMgr.GetvorudTipCfg(Object.Game.Random.Range(1, ZAD.CfgDataMgr.GetvorudTipCfgDic().Count));
-        if (functionType == FunctionType.CBT_daily_copper) DailyTurntableMgr.Raise(true);
+        if (Kind is CopperBattle) DailyTurntableMgr.Raise(true);
     }
 
     /// <summary>The scene stands: the managers start in their fixed order, then the clock after the camera's way in.</summary>

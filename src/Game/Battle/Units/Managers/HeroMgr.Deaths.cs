@@ -63,18 +63,8 @@ public sealed partial class HeroMgr
         deadHeroNum++;
         if (unit.rage >= unit.maxRage) fellReady++;
         if (unit.unitType == UnitType.Captain) ChangeCaptain();
-        if (herolist.Count == 0) (IsWipeOutWin ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
+        if (herolist.Count == 0) (gameMgr.Kind.IsWonByFalling(gameMgr) ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
     }
-
-    // Some challenges count what was done until then.
-    bool IsWipeOutWin => gameMgr.functionType switch
-    {
-        FunctionType.CBT_daily_exp or FunctionType.CBT_daily_copper or FunctionType.CBT_Friend_boss or FunctionType.CBT_Shili_boss
-            or FunctionType.CBT_daily_baowu_exp or FunctionType.CBT_daily_equip_refine or FunctionType.CBT_daily_baowu_refine
-            or FunctionType.CBT_zhengba_building_boss => true,
-        FunctionType.CBT_Ridere when gameMgr.passType == PassType.PT_TimeOut_KillMonster => killMonsterCount >= gameMgr.KillsNeeded,
-        _ => false,
-    };
 
     /// <summary>A story waits for this unit's death.</summary>
     public void StoryTriggerDead(int unitId)

@@ -40,7 +40,7 @@ public sealed partial class NpcMgr
 
     public Monster? InitNpcEntity(JSCLevelMonsterConfig entry, int type, CombatEntity? summoner, bool isSummon, bool isFindPos)
     {
-        var isBuildingBoss = gameMgr.functionType == FunctionType.CBT_zhengba_building_boss && AllianceWar.BuildingBoss != 0;
+        var isBuildingBoss = gameMgr.Kind is WarGuardianBattle && AllianceWar.BuildingBoss != 0;
         if (RowOf(isBuildingBoss ? AllianceWar.BuildingBoss : entry.id) is not { } row) return null;
         if (CopyModel(row, summoner) is not { } model) return null;
         if (AddUnit(model, SideWithSummoner(row.identity, summoner)) is not { } unit)

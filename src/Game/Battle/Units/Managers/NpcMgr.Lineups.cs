@@ -28,6 +28,13 @@ public sealed partial class NpcMgr
 
     public List<CSPVPRobotNPC> GetRobotMonsters(CSPVPRobotNPC[] robots) => [.. robots];
 
+    internal bool PlaceRobotsOfOpponent()
+    {
+        if (ZAD.CSGameDataMgr.playerData is not { currentOtherPlayer: { } opponent } player || !player.IsPVPRobat()) return false;
+        CreateRobotNPCList(GetRobotMonsters(opponent.robotNpcs));
+        return true;
+    }
+
     public void CreateRobotNPCList(List<CSPVPRobotNPC> robots, int count = 0)
     {
         for (var i = 0; i < Math.Min(robots.Count, jscWaveNpcConfig_pvp.wave.Count); i++) CreateRobotNPC(robots[i], jscWaveNpcConfig_pvp.wave[i]);

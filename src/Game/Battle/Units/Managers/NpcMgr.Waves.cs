@@ -14,14 +14,14 @@ public sealed partial class NpcMgr
         isWaveBeaten = false;
         curRound++;
         if (!cacheNpcDict.TryGetValue(curRound, out var next)) return;
-        if (gameMgr.functionType == FunctionType.CBT_daily_copper)
+        if (gameMgr.Kind is CopperBattle)
         {
             if (!cacheNpcDict.TryGetValue(ZAD.CSGameDataMgr.dailyData.NumIndex, out next)) return;
         }
         else cacheNpcDict.Remove(curRound);
 
         var entries = next.wave;
-        if (gameMgr.functionType == FunctionType.CBT_vorud) RandomNpcPosition(entries = [.. entries]);
+        if (gameMgr.Kind is VorudBattle) RandomNpcPosition(entries = [.. entries]);
         foreach (var entry in entries) CreatNpc(entry, (int)EditorNpcType.monsters);
     }
 

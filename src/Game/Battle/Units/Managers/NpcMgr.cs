@@ -83,51 +83,18 @@ public sealed partial class NpcMgr
     /// <summary>Waves of the level, or the opponent's line-up, by the kind of battle.</summary>
     void CreateOpposition()
     {
-        var inputs = ZAD.CSGameDataMgr;
-        var kind = gameMgr.functionType;
-        var isStageMap = kind is FunctionType.CBT_PVP_InterService or FunctionType.CBT_unionBOSS
-            && Levels.curMapID == UnionBossRules.Stage;
-        if (isStageMap || !IsAgainstLineup(kind))
+        if (!gameMgr.Kind.IsDuel)
         {
-            StartWaves(withOthers: kind != FunctionType.CBT_zhengba_building_boss);
+            StartWaves(withOthers: gameMgr.Kind is not WarGuardianBattle);
             return;
         }
 
         SetJSCWaveNpcConfigPvp();
         heroIndex = FirstReserve;
-        var opponent = inputs.playerData.currentOtherPlayer;
-        switch (kind)
-        {
-            case FunctionType.CBT_arena or FunctionType.CBT_rob when inputs.playerData.IsPVPRobat():
-                CreateRobotNPCList(GetRobotMonsters(opponent!.robotNpcs));
-                return;
-            case FunctionType.CBT_friend_Fight when inputs.playerData.IsPVPRobat():
-                return;
-            case FunctionType.CBT_Fightfor when !inputs.fightforData.isRealMan:
-                CreatMonsterRobotList(inputs.fightforData.monsterIdArr);
-                inputs.fightforData.Clear();
-                return;
-            case FunctionType.CBT_CampFight when inputs.campfightData.isRealMan:
-                CreatMonsterRobotList(inputs.campfightData.GetMonsterIds());
-                return;
-            case FunctionType.CBT_ProvingGrouds:
-                CreateRobotNPCList(GetRobotMonsters(inputs.provingGroundData.robotNpcs));
-                return;
-        }
-        monsterUnits = inputs.playerData.GetMonsterUnits();
+        if (gameMgr.Kind.PlaceRobots(this)) return;
+        monsterUnits = ZAD.CSGameDataMgr.playerData.GetMonsterUnits();
         CreateHeroNPCList(monsterUnits, FirstReserve);
     }
-
-    static bool IsAgainstLineup(FunctionType kind) => kind switch
-    {
-        FunctionType.CBT_arena or FunctionType.CBT_rob or FunctionType.CBT_yabiao or FunctionType.CBT_HallOfFame
-            or FunctionType.CBT_CROSS_AREA_DEF_CAR_ROB or FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE or FunctionType.CBT_Fightfor
-            or FunctionType.CBT_CampFight or FunctionType.CBT_friend_Fight or FunctionType.CBT_ProvingGrouds
-            or FunctionType.CBT_PVP_InterService or FunctionType.CBT_unionBOSS or FunctionType.CBT_zhengba_building_player
-            or FunctionType.CBT_zhengba_player_zhanling or FunctionType.CBT_zhengba_player_lueduo or FunctionType.CBT_TOPTEN_jifen
-            or FunctionType.CBT_TOPTEN_zhengsai => true,
-        _ => false,
-    };
 
     void StartWaves(bool withOthers)
     {

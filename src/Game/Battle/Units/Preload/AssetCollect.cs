@@ -43,7 +43,9 @@ public static class AssetCollect
 
     static void Fighters(JSCCheckpointCfg row, StageAssets found)
     {
-        foreach (var hero in Heroes((FunctionType)row.bigType)) found.AddHero(hero);
+        var kind = BattleKind.Of((FunctionType)row.bigType);
+        foreach (var hero in ReplayMgr.Instance is { IsPlayREC: true } replay ? replay.GetMineHeroIDList().Concat(replay.GetEnemyHeroIDList()) : kind.HeroIds)
+            found.AddHero(hero);
         if (LevelConfigManager.instance.GetLevelConfigByID(row.mapID) is { } level)
         {
             foreach (var monster in level.monsters.Concat(level.others).Concat(level.guide).Concat(level.plot).SelectMany(static wave => wave.wave))
@@ -55,44 +57,12 @@ public static class AssetCollect
             foreach (var hero in opponent.GetHeroList()) found.AddHero((int)hero.id);
             foreach (var monster in opponent.GetMonstersList()) found.AddMonster(monster.id);
         }
-        foreach (var robot in Robots((FunctionType)row.bigType)) found.AddMonster(robot);
+        foreach (var monster in kind.MonsterIds) found.AddMonster(monster);
         if (row.passType == (int)PassType.PT_KillTipAttrMonster)
             foreach (var glow in CombatEntity.ElementGlows) found.AddEffect(glow);
         if (ZAD.TeamSkillMgr.curSelectSkill is { } team)
             foreach (var skill in team.skillIDArr.Concat(team.endSkillIDArr).Concat(team.captainEndSkillIDArr)) found.AddSkill(skill);
-        if (row.bigType == (int)FunctionType.CBT_HallOfFame)
-            foreach (var books in new[] { Player.devilSkillData, Player.currentOtherPlayer?.devilSkillData })
-                foreach (var skill in StageAssets.Ids(books?.skills)) found.AddSkill(skill);
-    }
-
-    /// <summary>Who fights for the player; of recordings and rounds between servers, both sides.</summary>
-    static IEnumerable<int> Heroes(FunctionType kind)
-    {
-        if (ReplayMgr.Instance is { IsPlayREC: true } replay) return replay.GetMineHeroIDList().Concat(replay.GetEnemyHeroIDList());
-        var data = ZORUR.GameDataMgr;
-        return kind switch
-        {
-            FunctionType.CBT_PVP_InterService => new[] { data.arenaInterServiceData.ourPlayerData, data.arenaInterServiceData.enemyPlayerData }
-                .SelectMany(static side => side?.GetAISHeroInfosByRound() ?? []).Select(static hero => hero.heroId),
-            FunctionType.CBT_ProvingGrouds => data.provingGroundsData.GetFightingHeros().Select(static hero => (int)hero.heroID),
-            _ => (data.playerData.Fighting ?? []).Select(static place => (int)place.heroID),
-        };
-    }
-
-    /// <summary>Monsters that stand in for an opponent's heroes.</summary>
-    static IEnumerable<int> Robots(FunctionType kind)
-    {
-        var data = ZORUR.GameDataMgr;
-        return kind switch
-        {
-            FunctionType.CBT_Fightfor => data.fightforData.seletePlayer?.Monsters ?? [],
-            FunctionType.CBT_ProvingGrouds => (data.provingGroundsData.trialrobotCfg?.Robots ?? []).Select(static robot => robot.Id),
-            FunctionType.CBT_CampFight when data.campFightData.CurEnemyPlayerID != 0
-                && data.campFightData.GetPlayerUnit(data.campFightData.CurEnemyPlayerID, false) is { isRobot: true } enemy =>
-                enemy.GetRobotHeroListByFighting().Select(static hero => (int)hero.id),
-            FunctionType.CBT_zhengba_building_boss when AllianceWar.BuildingBoss != 0 => [AllianceWar.BuildingBoss],
-            _ => [],
-        };
+        foreach (var skill in kind.SkillIds) found.AddSkill(skill);
     }
 
     static bool IsAgainstHeroes(PassType rule) =>

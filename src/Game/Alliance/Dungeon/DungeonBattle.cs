@@ -1,0 +1,25 @@
+namespace Bannerhall.Game;
+
+/// <summary>A boss of the alliance's dungeon.</summary>
+sealed class DungeonBattle() : BattleKind(FunctionType.CBT_Shili_boss, FinishPanelType.ShiliBoss)
+{
+    /// <summary>The dungeon may have closed meanwhile.</summary>
+    public override bool MayEnter(CheckPointUnit stage) => Data.shiliFubenData.IsOpenShiliFubenFace(isTips: true) && Flow.CanEnterCP_action(stage, 1, true);
+
+    public override CallJSApi.JsObjToCSID Needs => CallJSApi.JsObjToCSID.ShiliBossData;
+
+    public override SharedBoss? BossOf(monstersCfg row) =>
+        row.identity == 1 && Copies.shiliBossData.CurShiliBossUnit is { } boss ? SharedBoss.Of(boss) : null;
+
+    public override bool CountsUntilLeft => true;
+
+    public override void Win(ReqChapterFinishData finish, CSCheckFinishData result)
+    {
+        var boss = Data.shiliFubenData._curBoss;
+        finish.friendBoss = ReqChapterFinishData.Hit(boss?.bossID, result.bossHp, boss?.bossHp);
+    }
+
+    public override void ShowVictory() => Screens.OpenBossFinishFace(isAsking: true, Result);
+
+    public override PanelID ReturnsTo => PanelID.ShiliFubenFace;
+}

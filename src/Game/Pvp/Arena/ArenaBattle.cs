@@ -1,0 +1,27 @@
+namespace Bannerhall.Game;
+
+sealed class ArenaBattle() : BattleKind(FunctionType.CBT_arena, FinishPanelType.VS)
+{
+    public override void AskToEnter() => MsgArena.Instance.ReqArenaFight();
+    public override bool IsRecorded => true;
+
+    public override bool IsDuel => true;
+    public override bool PlaceRobots(NpcMgr enemies) => enemies.PlaceRobotsOfOpponent();
+    public override int LevelOf(Monster unit, int ofLayout) => Copies.playerData.currentOtherPlayer?.GetCSPVPRobotNPCLevelById(unit.id) ?? 0;
+
+    public override void SetUp(CombatFaceMdt screen) => screen.LoadMissionBanner();
+
+    public override void Report(ReqChapterFinishData finish, bool isWin) => MsgLevel.Instance.ReqArenaFightResult(isWin);
+    public override void ShowVictory() => Screens.OpenArenaResultFace(Flow.IsWin);
+    public override void ShowDefeat() => ShowVictory();
+
+    public override PanelID ReturnsTo => PanelID.ArenaFace;
+
+    public override void ComeBack()
+    {
+        Screens.OpenArenaFace();
+        var waiting = Data.arenaData.hightRankRewards;
+        foreach (var gold in waiting) Screens.OpenRankRewardFace(RankRewardFaceMdt.BestEver, gold);
+        waiting.Clear();
+    }
+}

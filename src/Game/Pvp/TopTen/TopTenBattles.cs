@@ -1,0 +1,21 @@
+using static Bannerhall.Game.FunctionType;
+
+namespace Bannerhall.Game;
+
+/// <summary>Some of the line-up fight.</summary>
+/// <param name="part">Of the contest, as the server counts them.</param>
+abstract class TopTenBattle(FunctionType type, FinishPanelType result, int part) : BattleKind(type, result)
+{
+    public override bool HasOwnLineup => true;
+    public override List<CSHeroUnit?> Squad => Copies.heroData.Placed(TopTenLineup.Size);
+    public override List<CSHeroUnit?> Opponents(CSHeroUnit[] heroes) => base.Opponents([.. heroes.Where(static hero => hero.location <= TopTenLineup.Size)]);
+    public override bool IsDuel => true;
+
+    public override void Report(ReqChapterFinishData finish, bool isWin) => MsgTopTen.Instance.Req_AttackResult(part, isWin);
+    public override void ShowVictory() => Screens.OpenBossFinishFace(isAsking: true, FinishPanelType.zhengba_building_boss);
+    public override PanelID GoesOnAt => PanelID.Topten_jifen_face;
+}
+
+sealed class TopTenPointsBattle() : TopTenBattle(CBT_TOPTEN_jifen, FinishPanelType.TOPTEN_jifen, part: 1);
+
+sealed class TopTenFinalBattle() : TopTenBattle(CBT_TOPTEN_zhengsai, FinishPanelType.TOPTEN_zhengsai, part: 2);
