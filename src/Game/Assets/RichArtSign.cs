@@ -65,7 +65,7 @@ public sealed class RichArtSign : Component
         if (sign.Alive() == null)
         {
             if (Object.Game.Scenes.CurrentName != City) return;      // before, there may be no screens to ask for
-            if (ZORUR.FaceCenter.mainFaceMdt is not { isOpen: true, go: { } city, view: { } view }
+            if (Screens.mainFaceMdt is not { isOpen: true, go: { } city, view: { } view }
                 || AssetMgr.LoadResource<SceneObject>("RichArtSign") is not { } template) return;
             sign = template.Instantiate(city);
             if (sign.Get<Panel>() is { } panel) panel.Depth = view.depth + 1;
@@ -75,7 +75,7 @@ public sealed class RichArtSign : Component
         text!.Text = $"精细画面制作中 {progress * 100:0}%";
     }
 
-    void Ask() => ZORUR.FaceCenter.OpenDialogFace(
+    void Ask() => Screens.OpenDialogFace(
         $"更精细的画面正在后台制作，约{minutes:0}分钟后完成，不影响游戏。\n要停止制作吗？以后可以在“设置”里重新开始。", DialogType.None, [GiveUp], ["停止制作", "继续制作"]);
 
     void GiveUp()

@@ -28,7 +28,6 @@ partial class BattleKind(FunctionType type, FinishPanelType result = FinishPanel
     public static BattleKind Running => GameMgr.instance?.Kind ?? usual;
 
     protected static LevelMgr Flow => ZORUR.LevelMgr;
-    protected static FaceCenter Screens => ZORUR.FaceCenter;
     protected static GameDataMgr Data => ZORUR.GameDataMgr;
 
     /// <summary>What the battle has copies of.</summary>

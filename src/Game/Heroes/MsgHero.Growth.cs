@@ -184,7 +184,7 @@ partial class MsgHero
     static void ResFeisheng(ServerMessage message)
     {
         if (message.Body<Response30300>() is not { } answer) return;
-        ZORUR.FaceCenter.OpenHeroComposeFace(answer.heroID);
+        Screens.OpenHeroComposeFace(answer.heroID);
         if (CfgMgr.Instance.GetHerosCfg((int)answer.heroID) is { feishengHeroId: > 0 and var other } && Roster.GetHeroUnit((uint)other) is { } changed)
         {
             changed.Clear();

@@ -19,8 +19,8 @@ partial class MsgHero
         if (message.Body<Response10305>() is not { fightingList: { } saved }) return;
         var places = Player.Fighting ?? [];
         for (var i = 0; i < Math.Min(saved.Length, places.Length); i++) (places[i].location, places[i].heroID) = (saved[i].location, saved[i].heroID);
-        if (ZORUR.FaceCenter.heroFaceMdt is { } list) list.updateState = true;
-        ZORUR.FaceCenter.teamFaceMdt?.updateCaptain();
+        if (Screens.heroFaceMdt is { } list) list.updateState = true;
+        Screens.teamFaceMdt?.updateCaptain();
         ReqHeroOnline(isLogin: false);
         foreach (var change in new GameEvent[] { LineupSaved, SlotFilled, SlotEmptied, HeroFaceMdt.PowerHidden }) change.Raise();
     }

@@ -16,7 +16,7 @@ public sealed partial class EquipRefineItem : IconRow
     {
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(icon_go, IconType.Icon_goods);
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(ID));
+        viewGO.OnTap(() => Screens.OpenPropGetwayFace(ID));
     }
 
     public void Init(uint item, int worth) => Show(item, $"x{CountOf(item)}", $"{Text(Experience)}[5aff00]+{worth}[-]");

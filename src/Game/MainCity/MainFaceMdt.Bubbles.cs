@@ -50,7 +50,7 @@ partial class MainFaceMdt
     static void OnClickQiPao()
     {
         TurnToWriter();
-        ZORUR.FaceCenter.OpenLiaoTian((uint)ZORUR.GameDataMgr.liaoTianData.liaoTianPingDao switch
+        Screens.OpenLiaoTian((uint)ZORUR.GameDataMgr.liaoTianData.liaoTianPingDao switch
         {
             ChatType.Private => ChatTab.Private,
             ChatType.Alliance => ChatTab.Alliance,

@@ -8,8 +8,6 @@ partial class MainFaceMdt
 
     readonly OneAnswer tier = new();
 
-    static FaceCenter Screens => ZORUR.FaceCenter;
-
     void RegisterButtonEvent()
     {
         view.Button_change_go.OnTap(OnClickChangeBtn);

@@ -40,7 +40,7 @@ partial class MainFaceMdt
             ShowMark(true);
             foreach (var tween in tweens) tween.PlayForward();
             view.Button_zhedang_go.OnTap(Toggle);
-            view.Panel_zhedang_pn.Depth = (ZORUR.FaceCenter.tileFaceMdt?.view.panel.Alive()?.Depth ?? view.depth) + 1;
+            view.Panel_zhedang_pn.Depth = (Screens.tileFaceMdt?.view.panel.Alive()?.Depth ?? view.depth) + 1;
             view.Button_zhedang_go.Active = true;
             refresh();
             turned?.Invoke();

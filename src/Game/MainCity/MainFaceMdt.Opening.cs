@@ -69,7 +69,7 @@ partial class MainFaceMdt
         {
             isAdvertDue = false;
             Player.WriteSystemSetData(GameSystermType.last_pass2_1, true);
-            ZORUR.FaceCenter.OpenAdvertisementFace();
+            Screens.OpenAdvertisementFace();
         });
     }
 
@@ -100,7 +100,7 @@ partial class MainFaceMdt
     {
         isGiftLeft = false;
         Player.OfferSeen();
-        ZORUR.FaceCenter.OpenSuperGift();
+        Screens.OpenSuperGift();
     }
 
     void ResFirstRechage() => DecideAgain(view.Button_firstRecharge_go);

@@ -13,7 +13,7 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
     uint advDelayId, delayid;
 
     public override Action OnBackKey => FoldOuts.FirstOrDefault(static panel => panel.IsOpen) is { } open ? open.Fold
-        : static () => ZORUR.FaceCenter.AskToLeave(RunningGame.Current.Quit);
+        : static () => Screens.AskToLeave(RunningGame.Current.Quit);
 
     public override void OnInit()
     {

@@ -30,7 +30,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
         btn_enter.OnTap(OnEnterHeroInfoUI);
         inforTip.OnTap(static () =>
         {
-            if (ZORUR.GameDataMgr.shakeData.CanShake()) ZORUR.FaceCenter.OpenShakeFace();
+            if (ZORUR.GameDataMgr.shakeData.CanShake()) Screens.OpenShakeFace();
         });
         ZEventCenter.AddEventListener(MsgShake.Told, ResShakeData);
     }
@@ -92,7 +92,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     void OnEnterHeroInfoUI()
     {
         Roster.CurSeleteHeroId = ID;
-        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Screens.OpenTeamFace(0, 0);
     }
 
     public override void OnDestroy()

@@ -25,9 +25,9 @@ public sealed class ConnectionScreens
 
     static ConnectionScreens OfGame() => new()
     {
-        OpenSpinner = static atOnce => ZORUR.FaceCenter.OpenLoadingWhirlFace([atOnce]),
-        CloseSpinner = static () => ZORUR.FaceCenter.CloseLoadingWhirlFace(),
-        OpenConnectionDialog = static () => ZORUR.FaceCenter.OpenMsgDialogFace(),
+        OpenSpinner = static atOnce => Screens.OpenLoadingWhirlFace([atOnce]),
+        CloseSpinner = static () => Screens.CloseLoadingWhirlFace(),
+        OpenConnectionDialog = static () => Screens.OpenMsgDialogFace(),
         ShowText = FloatTextMgr.Show,
         TextOf = static code => CfgMgr.Instance.GetFloatTextCfg((int)code) is { } row ? new CodeText(row.file, row.msgErrorShow, row.msgids) : null,
         IsInGame = static () => ZAD.SceneMgr.checkPoint is { id: not SceneMgr.LoginScene },

@@ -13,8 +13,8 @@ public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnect
     public override void OnOpen()
     {
         JsClient.instance.Disconnect();
-        ZORUR.FaceCenter.CloseLoadingWhirlFace();
-        view.Sprite_BG_leftTop_sp.OnTap(ZORUR.FaceCenter.CloseMsgDialogFace);
+        Screens.CloseLoadingWhirlFace();
+        view.Sprite_BG_leftTop_sp.OnTap(Screens.CloseMsgDialogFace);
         UpdateWhileOpen(this);
     }
 
@@ -33,8 +33,8 @@ public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnect
             ZAD.PluginsSdkMgr.Logout();
             return;
         }
-        if (ZORUR.FaceCenter.loginMdt is not { } login) return;
-        if (!login.IsServerClose) ZORUR.FaceCenter.OpenLoadingWhirlFace([true]);
+        if (Screens.loginMdt is not { } login) return;
+        if (!login.IsServerClose) Screens.OpenLoadingWhirlFace([true]);
         ZAD.GlobalGOMgr.Reduction2DTouchEvent();
         BehaviourUtil.DelayCall(0, () =>      // also while a battle is paused, whose seconds don't pass
         {

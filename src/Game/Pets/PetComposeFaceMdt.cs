@@ -80,7 +80,7 @@ public sealed partial class PetComposeFaceMdt : MediatorBase<PetComposeUIPanel>
     void OnOkPanel()
     {
         view.Button_close_go.Active = false;
-        ZORUR.FaceCenter.ClosePetComposeFace();
+        Screens.ClosePetComposeFace();
     }
 }
 

@@ -53,7 +53,7 @@ public sealed class PetGainWindow : ItemBase
             if (isSelectOnlyCopper && isOnceGain == Mode.AtAnyPrice) isOnceGain = Mode.ForCopper;      // from the next egg on
         });
         view.Button_onceOpen_go.OnTap(() => IfIdle(BuyBestNest));
-        view.Button_preview_go.OnTap(() => IfIdle(ZORUR.FaceCenter.OpenPetPreviewFace));
+        view.Button_preview_go.OnTap(() => IfIdle(Screens.OpenPetPreviewFace));
         view.copper_sp.Object.Active = isSelectOnlyCopper;
     }
 
@@ -80,7 +80,7 @@ public sealed class PetGainWindow : ItemBase
         {
             var box = AddRow<PetBoxItem>(view.Obj_boxItem_go, view.Grid_boxList_grd.Object);
             box.Init(row,
-                () => IfIdle(() => ZORUR.FaceCenter.OpenBoxRewardsFace((uint)row.box_id, Text(BoxTerm, Pets.GetGainCount((uint)row.lock_term), row.par),
+                () => IfIdle(() => Screens.OpenBoxRewardsFace((uint)row.box_id, Text(BoxTerm, Pets.GetGainCount((uint)row.lock_term), row.par),
                 (uint)row.id, 0, false)));
             boxItemList.Add(box);
         }
@@ -141,7 +141,7 @@ public sealed class PetGainWindow : ItemBase
     {
         if (isOnceGain == Mode.Off) return;
         BehaviourUtil.StopRoutine(reqGainDelayId);      // an egg of before may have been late: one follows, not two
-        if (ZORUR.FaceCenter.petComposeMdt is not ({ isOpen: true } or { isOpening: true }))
+        if (Screens.petComposeMdt is not ({ isOpen: true } or { isOpening: true }))
             reqGainDelayId = BehaviourUtil.DelayCall(ONECE_GAIN_WAIT_TIME, HatchNext);
     }
 
@@ -150,7 +150,7 @@ public sealed class PetGainWindow : ItemBase
     {
         var pet = items.Select(static item => CfgMgr.Instance.GetItemCfg((int)item.itemID))
             .FirstOrDefault(static row => row is { type: (int)PROP_TYPE.PT_PET, hero_id: not 0 });
-        if (pet != null) ZORUR.FaceCenter.OpenPetComposeFace(CfgMgr.Instance.GetPetsCfg(pet.hero_id)!);
+        if (pet != null) Screens.OpenPetComposeFace(CfgMgr.Instance.GetPetsCfg(pet.hero_id)!);
         else if (items.Length > 0)
             ZORUR.GameDataMgr.luckyDrawData.OpenLuckyDrawReward(new(
                 [.. items.Select(static item => (int)item.itemID)], [.. items.Select(static item => (int)item.itemNum)]));
@@ -163,7 +163,7 @@ public sealed class PetGainWindow : ItemBase
         else if (NextNest(wanted) is not { } nest || CanPay(nest.data))
         {
             var (copper, gold) = (JSUtil.GetGreenTxt($"{Player.Copper}"), JSUtil.GetGreenTxt($"{Player.Gold}"));
-            ZORUR.FaceCenter.OpenDialogFace(wanted == Mode.ForCopper ? Text(AskForCopper, copper) : Text(AskForGoldToo, copper, gold), DialogType.Cancel_Sure,
+            Screens.OpenDialogFace(wanted == Mode.ForCopper ? Text(AskForCopper, copper) : Text(AskForGoldToo, copper, gold), DialogType.Cancel_Sure,
                 [() => Begin(wanted)]);
         }
     }
@@ -196,7 +196,7 @@ public sealed class PetGainWindow : ItemBase
         var price = gainItemList[^1].data.open_cost_item_num;
         if (!Player.IsGoldFulfil((uint)price)) return;
         if (Cards.isJump500Gain) Buy();
-        else ZORUR.FaceCenter.OpenDialogFace(Text(BuyNest, price), DialogType.Use_NoMoreTips, [Buy], [Text(Sure), Text(Cancel)], functionID: Hatching);
+        else Screens.OpenDialogFace(Text(BuyNest, price), DialogType.Use_NoMoreTips, [Buy], [Text(Sure), Text(Cancel)], functionID: Hatching);
 
         static void Buy() => MsgPet.Instance.ReqOpenGainType((uint)Pets.GoodOpenGainType);
     }

@@ -94,9 +94,9 @@ public sealed class Pet_infor_tog : PetInforPage<Pet_infor_togPanel>
     /// <summary>On to its levels.</summary>
     static void OnClick()
     {
-        var isOfHero = ZORUR.FaceCenter.petUpgrowMdt is { IsOfHero: true };
-        ZORUR.FaceCenter.ClosePetUpgrowFace();
-        ZORUR.FaceCenter.OpenPetUpgrowFace(ZORUR.GameDataMgr.petsData.curPet!.UiId, PetUpgrowFaceMdt.PetToggle.upLv, isOfHero ? 1 : 0);
+        var isOfHero = Screens.petUpgrowMdt is { IsOfHero: true };
+        Screens.ClosePetUpgrowFace();
+        Screens.OpenPetUpgrowFace(ZORUR.GameDataMgr.petsData.curPet!.UiId, PetUpgrowFaceMdt.PetToggle.upLv, isOfHero ? 1 : 0);
     }
 }
 

@@ -27,7 +27,7 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
         chips = new(view.Wrap_chipList_warp, view.PetIChiptem_go, static (row, i) => row.UpdateItem(Pets.petChipList[i]));
         view.Button_pet_go.OnTap(() => Choose(PetTab));
         view.Button_chip_go.OnTap(() => Choose(ChipTab));
-        view.Button_gain_go.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.PetGain));
+        view.Button_gain_go.OnTap(static () => Screens.OpenCardFace(CardFaceMdt.CardToggle.PetGain));
         new NotifyItem(view.chip_dot.Object, NT_Pet_compose).Play();
         var growth = new NotifyItem(view.pet_dot.Object, NT_Pet_upLv);
         growth.AddCondition(NT_Pet_upStar);
@@ -96,7 +96,7 @@ public sealed partial class PetItem : PetItemBase
 
     public override void OnClickGotoBtn(SceneObject tapped) => Open(PetUpgrowFaceMdt.PetToggle.infor);
 
-    void Open(PetUpgrowFaceMdt.PetToggle tab) => ZORUR.FaceCenter.OpenPetUpgrowFace(petUt!.UiId, tab, 0);
+    void Open(PetUpgrowFaceMdt.PetToggle tab) => Screens.OpenPetUpgrowFace(petUt!.UiId, tab, 0);
 }
 
 /// <summary>A kind of pets and the chips that the player has of it.</summary>
@@ -123,7 +123,7 @@ public sealed partial class PetChipItem : IconRow
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(iconPlace, IconType.Icon_pet);
         button.OnTap(OnClickBtn);
-        SpriteBG.OnTap(() => ZORUR.FaceCenter.OpenPetLookInfoFace(petCfg, 0));
+        SpriteBG.OnTap(() => Screens.OpenPetLookInfoFace(petCfg, 0));
     }
 
     public void UpdateItem(JSCPetsCfg cfg)
@@ -149,7 +149,7 @@ public sealed partial class PetChipItem : IconRow
     {
         if (!isCompose)
         {
-            ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num);
+            Screens.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num);
             return;
         }
         (composed, old) = (petCfg.id, [.. ZORUR.GameDataMgr.petsData.petList]);
@@ -163,7 +163,7 @@ public sealed partial class PetChipItem : IconRow
         if (ev.arg is not string id || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet) return;
         if (pet.ItemId != composed || old.Contains(pet)) return;
         ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
-        ZORUR.FaceCenter.OpenPetComposeFace(pet);
+        Screens.OpenPetComposeFace(pet);
     }
 }
 

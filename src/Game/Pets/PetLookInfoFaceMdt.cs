@@ -24,8 +24,8 @@ public sealed partial class PetLookInfoFaceMdt : MediatorBase<PetLookInfoUIPanel
     public override void OnInit()
     {
         isLocking = false;
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePetLookInofFace);
-        view.Button_getWay_go.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num));
+        view.Button_close_go.OnTap(Screens.ClosePetLookInofFace);
+        view.Button_getWay_go.OnTap(() => Screens.OpenPropGetwayFace(petCfg.compose_chipId, petCfg.compose_chip_num));
         view.Button_info_go.OnTap(() =>
         {
             if (isLocking) return;

@@ -62,7 +62,7 @@ public sealed partial class PetPreviewItem : IconRow
     {
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(iconPlace, IconType.Icon_pet);
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenPetLookInfoFace(cfg, 0));
+        viewGO.OnTap(() => Screens.OpenPetLookInfoFace(cfg, 0));
     }
 
     public void UpdateItem(JSCPetsCfg row)

@@ -41,7 +41,7 @@ public sealed partial class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWe
             row.UpdateItem(shown[i]);
             if (shown[i] is { } pet) row.SetHeroTypeTipState(pet.PetState, i == 0 || i == firstFightIndex, firstFightIndex != 0);
         });
-        view.Button_Close_go.OnTap(ZORUR.FaceCenter.ClosePetSeleteWearListFace);
+        view.Button_Close_go.OnTap(Screens.ClosePetSeleteWearListFace);
         view.Button_selete_go.OnTap(() =>
         {
             isHideWearPet = !isHideWearPet;
@@ -116,12 +116,12 @@ public sealed partial class PetWearItem : PetItemBase
     void OnClickWearBtn()
     {
         var before = Player.Power;
-        worn.WaitFor(MsgPet.Told, about: petUt!.UiId, ZORUR.FaceCenter.ClosePetSeleteWearListFace);
+        worn.WaitFor(MsgPet.Told, about: petUt!.UiId, Screens.ClosePetSeleteWearListFace);
         power.WaitFor(MsgLogin.PlayerChanged, () =>
         {
             if (before < Player.Power) ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_Fighting_tips, PowerHeight, [before, Player.Power]);
         });
-        ZORUR.FaceCenter.SetPetUpgrowFaceParam(petUt.UiId);
+        Screens.SetPetUpgrowFaceParam(petUt.UiId);
         MsgPet.Instance.ReqWear(petUt.UiId, Roster.CurSeleteHeroId);
     }
 }

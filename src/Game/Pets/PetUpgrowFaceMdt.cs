@@ -55,11 +55,11 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
     public override void OnInit()
     {
         isLocking = false;
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePetUpgrowFace);
-        view.Button_change_go.OnTap(static () => ZORUR.FaceCenter.OpenPetSeleteWearListFace(Pets.GetPetList()));
+        view.Button_close_go.OnTap(Screens.ClosePetUpgrowFace);
+        view.Button_change_go.OnTap(static () => Screens.OpenPetSeleteWearListFace(Pets.GetPetList()));
         view.Button_unload_go.OnTap(Unload);
         view.Texture_pet_fbx.OnTap(PlayPetAnimation);
-        view.Button_AccessPath_go.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(curPetUt!.cfg.compose_chipId, curPetUt.cfg.compose_chip_num));
+        view.Button_AccessPath_go.OnTap(() => Screens.OpenPropGetwayFace(curPetUt!.cfg.compose_chipId, curPetUt.cfg.compose_chip_num));
         for (var value = infor; value < len; value++)
         {
             var (button, toggle) = (view.Button_togItem_go.Instantiate(view.Grid_tag_grd.Object), value);
@@ -185,7 +185,7 @@ public sealed partial class PetUpgrowFaceMdt : MediatorBase<PetUpgrowUIPanel>
         MsgPet.Instance.ReqUnload(curPetUt!.UiId);
     }
 
-    void ResPetUnload() => ZORUR.FaceCenter.ClosePetUpgrowFace();
+    void ResPetUnload() => Screens.ClosePetUpgrowFace();
 
     void ResPlayerInfo()
     {

@@ -98,7 +98,7 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
     {
         ZEventCenter.RemoveEventListener(MsgPet.StarRaised, ResUpStar);
         UpdatePanel();
-        ZORUR.FaceCenter.OpenPetUpstarWindowFace(data);
+        Screens.OpenPetUpstarWindowFace(data);
     }
 
     static string Values(JSCPetUpStarCfg? row) =>

@@ -128,7 +128,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         if (!PetsData.IsEnough(Next.item, Next.itemnum))
         {
             isTraining = false;
-            ZORUR.FaceCenter.OpenPropGetwayFace(Next.item);
+            Screens.OpenPropGetwayFace(Next.item);
             return;
         }
         ZEventCenter.AddEventListener(MsgPet.Trained, ResTrain);

@@ -31,8 +31,8 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
     /// <summary>The result has the screen for itself.</summary>
     static void MakeRoom()
     {
-        ZORUR.FaceCenter.TakeBackQuestion(Text(LeaveReplay));
-        ZORUR.FaceCenter.CloseCombat_pvpFace();
+        Screens.TakeBackQuestion(Text(LeaveReplay));
+        Screens.CloseCombat_pvpFace();
     }
 
     void Show(string name, double power, List<int> heroes, string otherName, double otherPower, List<int> otherHeroes)
@@ -46,7 +46,7 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
     protected override void OnPauseButtonClick()
     {
         if (RunningGame.Current.Clock.Scale > 0)
-            ZORUR.FaceCenter.OpenDialogFace(Text(LeaveReplay), DialogType.View_ExitREC, [null, Replay.ExitREC], harmless: HarmlessAnswer.Ok);
+            Screens.OpenDialogFace(Text(LeaveReplay), DialogType.View_ExitREC, [null, Replay.ExitREC], harmless: HarmlessAnswer.Ok);
     }
 }
 

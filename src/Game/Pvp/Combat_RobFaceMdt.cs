@@ -25,8 +25,8 @@ public sealed partial class Combat_RobFaceMdt : DuelFaceMdt<CombatUI_RobPanel>
     {
         base.OnOpen();
         While(open: GameMgr.GAME_PAUSE, clock.Begin);
-        While(open: GameMgr.GAMEWIN, ZORUR.FaceCenter.CloseCombat_robFace);
-        While(open: GameMgr.GAMELOST, ZORUR.FaceCenter.CloseCombat_robFace);
+        While(open: GameMgr.GAMEWIN, Screens.CloseCombat_robFace);
+        While(open: GameMgr.GAMELOST, Screens.CloseCombat_robFace);
         ShowNames(playName, playPower, otherName, otherPower);
         ShowSquads([.. heroUnitList.Select(static hero => (int)hero.id)], [], HeroMgr.instance.GetSubHeroList(), NpcMgr.instance.GetSubMonsterList(),
             showsWaiting: ZORUR.LevelMgr.checkPointCfg is { IsExtryHero: true });
@@ -36,7 +36,7 @@ public sealed partial class Combat_RobFaceMdt : DuelFaceMdt<CombatUI_RobPanel>
     {
         if (RunningGame.Current.Clock.Scale <= 0) return;
         ZAD.TimeMgr.AddTimeScale(0, TimeMgr.GAMESPEED);
-        ZORUR.FaceCenter.OpenCombatPauseeFace();
+        Screens.OpenCombatPauseeFace();
     }
 }
 

@@ -11,7 +11,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
 
     public override void OnInit()
     {
-        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseAutoShopFace);
+        view.Back_btn.OnTap(Screens.CloseAutoShopFace);
         view.Sure_btn.OnTap(OnSureClick);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class AutoShopFaceMdt : MediatorBase<AutoShopFaceView>
         MsgShop.Instance.ReqAutoShopList(autoShopList);
         ZORUR.GameDataMgr.shopData.Forget(autoShopList);
         autoShopList = [];
-        ZORUR.FaceCenter.CloseAutoShopFace();
+        Screens.CloseAutoShopFace();
         ZAD.SoundMgr.PlaySound(SellSound);
     }
 }

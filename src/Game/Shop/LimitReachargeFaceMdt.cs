@@ -18,7 +18,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
     {
         rwItemList = new(view.Grid_reward_grd, view.item_instance_go);
         view.buy_btn.Object.OnTapOnce(OnClickBuyHandler);
-        view.claose_btn.Object.OnTap(ZORUR.FaceCenter.CloseLimitRechargeFace);
+        view.claose_btn.Object.OnTap(Screens.CloseLimitRechargeFace);
     }
 
     public override void OnOpen()
@@ -72,7 +72,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
     /// <summary>The next offer is asked for at once: the city's button tells of it.</summary>
     static void CloseView()
     {
-        ZORUR.FaceCenter.CloseLimitRechargeFace();
+        Screens.CloseLimitRechargeFace();
         Ask();
     }
 

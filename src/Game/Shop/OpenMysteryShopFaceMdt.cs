@@ -11,7 +11,7 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
     public override void OnInit()
     {
         view.Button_open_go.OnTap(OnGoMystery);
-        view.Button_wait_go.OnTap(ZORUR.FaceCenter.CloseMysteryShopFace);
+        view.Button_wait_go.OnTap(Screens.CloseMysteryShopFace);
     }
 
     public override void OnOpen() { }
@@ -23,8 +23,8 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
             Say(NeedsLevel, level);
             return;
         }
-        ZORUR.FaceCenter.OpenShopFace(JSCShoppingCfg.Mystery);
-        ZORUR.FaceCenter.CloseMysteryShopFace();
+        Screens.OpenShopFace(JSCShoppingCfg.Mystery);
+        Screens.CloseMysteryShopFace();
     }
 }
 

@@ -35,8 +35,8 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
     public override void OnInit()
     {
         view.Icon = new InstanceIconItem(view.Icon_inicon, IconType.Icon_goods);
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBuyShopFace);
-        view.Button_Cancel_go.OnTap(ZORUR.FaceCenter.CloseBuyShopFace);
+        view.Button_close_go.OnTap(Screens.CloseBuyShopFace);
+        view.Button_Cancel_go.OnTap(Screens.CloseBuyShopFace);
         view.Button_Addone_go.OnEachTap(AddOne);
         view.Button_Cutone_go.OnEachTap(CutOne);
         view.Button_Addten_go.OnPress(AddTenPress);
@@ -115,7 +115,7 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
             if (row.type == LuckyDrawType) MsgLuckyDraw.Instance.ReqLcukyDrawBuy((uint)willbuyNum);
             else MsgShop.Instance.ReqShopItemBuy(row.type == LooseType ? 0 : shopData?.groupID ?? 0, info.goodID, (uint)willbuyNum);
         }
-        ZORUR.FaceCenter.CloseBuyShopFace();
+        Screens.CloseBuyShopFace();
     }
 
     public override void OnDestroy() => view.Icon?.Clear();

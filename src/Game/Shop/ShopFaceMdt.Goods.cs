@@ -89,11 +89,11 @@ partial class ShopFaceMdt
     {
         if (!isDown)
         {
-            ZORUR.FaceCenter.ClosePropTipsFace();
+            Screens.ClosePropTipsFace();
             return;
         }
         (Bag.curtipsType, Bag.curTipsID, Bag.curtipsPos) = (TIPS_TYPE.TP_Prop, (int)item, icon.Transform.Position);
-        ZORUR.FaceCenter.OpenPropTipsFace();
+        Screens.OpenPropTipsFace();
     }
 
     /// <summary>The price of the next refresh.</summary>

@@ -24,7 +24,7 @@ partial class ShopFaceMdt
     public static void LeaveEnded()
     {
         Say(GrabHasEnded);
-        if (ZORUR.UIMgr.isOpenFace(PanelID.ShopFace)) ZORUR.FaceCenter.shopFaceMdt?.SetTab(JSCShoppingCfg.First, 1);
+        if (ZORUR.UIMgr.isOpenFace(PanelID.ShopFace)) Screens.shopFaceMdt?.SetTab(JSCShoppingCfg.First, 1);
     }
 
     /// <summary>Lists the shops anew and chooses one, or the first when it isn't there.</summary>

@@ -70,7 +70,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         UpdateWhileOpen(this);
         After(AfterOpening, static () =>
         {
-            if (Shops.IsTimeToSell) ZORUR.FaceCenter.OpenAutoShopFace();
+            if (Shops.IsTimeToSell) Screens.OpenAutoShopFace();
         });
         SetTab(currId, 1);
     }

@@ -21,7 +21,7 @@ partial class FaceCenter
 
 partial class TruvelJsApi
 {
-    public void OpenStartAni(int mode) => ZORUR.FaceCenter.OpenStartAni(mode);
+    public void OpenStartAni(int mode) => Screens.OpenStartAni(mode);
 }
 
 partial class ZAD

@@ -41,7 +41,7 @@ public sealed partial class DailyBoxItem : PanelBase
         if (cfg == null || boxUnit is not { count: 0 }) return;
         if (!IsReached)
         {
-            ZORUR.FaceCenter.OpenBoxRewardsFace(boxUnit.id, $"{Text(Activeness)}{Player.Activeness}/{cfg.activeness}", 0, 0, false);
+            Screens.OpenBoxRewardsFace(boxUnit.id, $"{Text(Activeness)}{Player.Activeness}/{cfg.activeness}", 0, 0, false);
             return;
         }
         MsgTask.Instance.ReqOpenBox((uint)cfg.id);

@@ -52,7 +52,7 @@ partial class Login
     void MakeAccount()
     {
         var isTyped = view.AccountObj.Active && locationID != StoredSettings.GetString(GuestKey);
-        if (isTyped) ZORUR.FaceCenter.OpenDialogFace(Text(NobodyHasName, locationID), DialogType.Cancel_Sure, [Register]);
+        if (isTyped) Screens.OpenDialogFace(Text(NobodyHasName, locationID), DialogType.Cancel_Sure, [Register]);
         else Register();
     }
 
@@ -79,8 +79,8 @@ partial class Login
         view.AccountObj.Active = false;
         view.LoginObj.Active = true;
         ShowServer();
-        if (Data.CurrentServerUnit.server_id == 0) ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
-        if (isFrist && BulletinFaceMdt.IsNews && ZORUR.GameDataMgr.functionData.IsOpenFunction(Bulletin)) ZORUR.FaceCenter.OpenBulletinFace();
+        if (Data.CurrentServerUnit.server_id == 0) Screens.OpenLoginSeleAreaNewFace();
+        if (isFrist && BulletinFaceMdt.IsNews && ZORUR.GameDataMgr.functionData.IsOpenFunction(Bulletin)) Screens.OpenBulletinFace();
         isFrist = false;
         if (!isAutoLogin) return;
         isAutoLogin = false;
@@ -93,7 +93,7 @@ partial class Login
         AskToRetry(Sdk.IsLoginClick ? Sdk.ReqSDKHttpLogin : SignInAgain);
     }
 
-    static void AskToRetry(Action retry) => ZORUR.FaceCenter.OpenDialogFace(Text(50116), DialogType.Middle_Sure, [retry]);
+    static void AskToRetry(Action retry) => Screens.OpenDialogFace(Text(50116), DialogType.Middle_Sure, [retry]);
 
     void HttpQueueLogin(ZEvent ev)
     {
@@ -154,7 +154,7 @@ partial class Login
             (locationID, password) = (StoredSettings.GetString(GuestKey), secret);
             SignInAgain();
         }
-        else ZORUR.FaceCenter.OpenDialogFace(Text(GuestIsLocked, StoredSettings.GetString(GuestKey)), DialogType.Cancel_Sure, [MakeGuest]);
+        else Screens.OpenDialogFace(Text(GuestIsLocked, StoredSettings.GetString(GuestKey)), DialogType.Cancel_Sure, [MakeGuest]);
     }
 
     void MakeGuest()

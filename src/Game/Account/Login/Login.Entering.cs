@@ -39,7 +39,7 @@ partial class Login
                 return;
             }
             Data.isAgain = false;
-            ZORUR.FaceCenter.OpenQueueLoginFace([locationID]);
+            Screens.OpenQueueLoginFace([locationID]);
             return;
         }
         // Once more with a new sign-in, whose answer comes back here.
@@ -105,12 +105,12 @@ partial class Login
             Data.isAgain = true;
             SignInAnyway();
         }
-        else ZORUR.FaceCenter.OpenDialogFace(Text(OtherServerVersion), DialogType.Middle_Sure);
+        else Screens.OpenDialogFace(Text(OtherServerVersion), DialogType.Middle_Sure);
         isLoging = false;
         return false;
     }
 
-    static void Offer(int text, VersionInfo? version) => ZORUR.FaceCenter.OpenDialogFace(Text(text), DialogType.Yes_No,
+    static void Offer(int text, VersionInfo? version) => Screens.OpenDialogFace(Text(text), DialogType.Yes_No,
     [
         () =>
         {

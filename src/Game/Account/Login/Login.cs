@@ -136,7 +136,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
     {
         Sdk.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_RES_SERVERLIST");
         if (isLoging || IsWaiting || Sdk.IsLoginClick && !Sdk.IsLoginSuccess(true)) return;
-        ZORUR.FaceCenter.OpenLoginSeleAreaNewFace();
+        Screens.OpenLoginSeleAreaNewFace();
     }
 
     void OnClickAccount()

@@ -70,7 +70,7 @@ partial class MsgLogin
     /// <summary>Not during a battle: its result screen does that.</summary>
     public static void TellNewLevel()
     {
-        if (Player is { IsUpLv: true, IsUpLvFaceOpening: false } && ZAD.SceneMgr.checkPoint is { bigType: -1 }) ZORUR.FaceCenter.OpenZhanDuiShengJi();
+        if (Player is { IsUpLv: true, IsUpLvFaceOpening: false } && ZAD.SceneMgr.checkPoint is { bigType: -1 }) Screens.OpenZhanDuiShengJi();
     }
 
     public static void UndateLevelUp()

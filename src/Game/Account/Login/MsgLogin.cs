@@ -92,7 +92,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
                     Login.isLogout = Login.isAutoLogin = true;
                     JsClient.instance.Logout();
                     if (ZAD.PluginsSdkMgr.IsLoginClick) ZAD.PluginsSdkMgr.OpenUserLogin();
-                    else ZORUR.FaceCenter.loginMdt?.SignInAgain();      // the old token opens no door any more
+                    else Screens.loginMdt?.SignInAgain();      // the old token opens no door any more
                 });
                 break;
             case Maintenance: Refuse(Text(30010)); break;
@@ -117,7 +117,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
             return;
         }
         // The connection was lost in play, where no button leads to another try.
-        if (why != "") new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, () => ZORUR.FaceCenter.OpenDialogFace(why, DialogType.Middle_Sure));
+        if (why != "") new OneAnswer().WaitFor(UIMgr.LOAD_SCENE_PANEL_OK, () => Screens.OpenDialogFace(why, DialogType.Middle_Sure));
         ZAD.Logout(null);
     }
 
@@ -152,7 +152,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
             return;
         }
         JsClient.instance.Logout();
-        BehaviourUtil.JSDelayCall(BeforeNextTry, static () => ZORUR.FaceCenter.loginMdt?.StartServerConnection());
+        BehaviourUtil.JSDelayCall(BeforeNextTry, static () => Screens.loginMdt?.StartServerConnection());
     }
 
     void ResHeroOnline(ZEvent ev)
@@ -170,7 +170,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         if (Player.IsNamed || Player.Level >= 2) Player.ReportEntering();
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_ENTER_GAME");
         Player.CurEnterGameTime = (uint)ZAD.TimeMgr.serverTime;
-        if (ZORUR.LoadingWhirlMgr.IsReMsgConnection) ZORUR.FaceCenter.CloseLoadingWhirlFace();      // back where the player was
+        if (ZORUR.LoadingWhirlMgr.IsReMsgConnection) Screens.CloseLoadingWhirlFace();      // back where the player was
         else CheckLoadScene();
     }
 
@@ -185,7 +185,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     {
         const int SkipsFirstStage = 1181;
         const uint Opening = 999999;
-        ZORUR.FaceCenter.OpenLoadingFace();
+        Screens.OpenLoadingFace();
         var guide = ZORUR.GameDataMgr.guideData;
         if (CfgMgr.Instance.GetAllConfigCfg(SkipsFirstStage)?.int_value > 0 || guide.IsActivedGuideGroup(Opening) || Player.Level >= 2)
         {
@@ -209,7 +209,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         EDebug.Log("登录token 失效--------------");
         ZEventCenter.AddEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, ReLogin);
         if (VersionMgr.Instance.isSdkLogin) ZAD.PluginsSdkMgr.ReqSDKHttpLogin();
-        else ZORUR.FaceCenter.loginMdt?.SignInAgain();
+        else Screens.loginMdt?.SignInAgain();
     }
 
     void ReLogin(ZEvent ev)

@@ -19,7 +19,7 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
 
     public override void SetData(object?[] datas) => userName = Convert.ToString(datas[0], CultureInfo.InvariantCulture) ?? "";
 
-    public override void OnInit() => view.Back_sp.OnTap(ZORUR.FaceCenter.CloseQueueLoginFace);
+    public override void OnInit() => view.Back_sp.OnTap(Screens.CloseQueueLoginFace);
 
     public override void OnOpen()
     {
@@ -44,7 +44,7 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
         {
             AllUpdate.RemoveUpdate(this);      // the screen still plays its way out
             PluginsSdkMgr.QUEUELOGIN_SUCCESS.Raise();
-            ZORUR.FaceCenter.CloseQueueLoginFace();
+            Screens.CloseQueueLoginFace();
             return;
         }
         var now = (Data.QueueNum, (int)curTime % desInterval + 1);

@@ -8,15 +8,15 @@ partial class PlayerData
     public bool IsGoldFulfil(uint cost)
     {
         if (Gold >= cost) return true;
-        ZORUR.FaceCenter.OpenDialogFace(Text(TooLittleGold), DialogType.None, [SureGotoRecharegePanel], str);
+        Screens.OpenDialogFace(Text(TooLittleGold), DialogType.None, [SureGotoRecharegePanel], str);
         return false;
     }
 
     public bool IsCopperFulfil(uint cost)
     {
         if (Copper >= cost) return true;
-        ZORUR.FaceCenter.OpenDialogFace(Text(TooLittleCopper), DialogType.None,
-            [static () => ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1)], str);
+        Screens.OpenDialogFace(Text(TooLittleCopper), DialogType.None,
+            [static () => Screens.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1)], str);
         return false;
     }
 
@@ -28,7 +28,7 @@ partial class PlayerData
     public bool IsSkillPointFulfil(uint cost)
     {
         if (SkillPoint >= cost) return true;
-        ZORUR.FaceCenter.OpenDialogFace(Text(BuySkillPoints, SkillPointCost, SkillPointBuyNum), DialogType.Cancel_Sure, [SureBuySkillPoint]);
+        Screens.OpenDialogFace(Text(BuySkillPoints, SkillPointCost, SkillPointBuyNum), DialogType.Cancel_Sure, [SureBuySkillPoint]);
         return false;
     }
 
@@ -42,7 +42,7 @@ partial class PlayerData
         _ => true,
     };
 
-    public void SureGotoRecharegePanel() => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+    public void SureGotoRecharegePanel() => Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0);
 
     public void SureBuySkillPoint()
     {
@@ -78,7 +78,7 @@ partial class PlayerData
     static bool ShowSources(uint item)
     {
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Wealth, item, 0);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
+        Screens.OpenPropGetwayFace();
         return false;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     {
         ZAD.GlobalGOMgr.Lock2DTouchEvent(OpeningLock);
         ShowCity(false);
-        ZORUR.FaceCenter.OpenCreateRoleFace();
+        Screens.OpenCreateRoleFace();
     }
 
     public override void OnInit()
@@ -38,7 +38,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
     static void ShowCity(bool isShown)
     {
         UITileFaceMdt.Shown.Raise(isShown);
-        if (ZORUR.FaceCenter.mainFaceMdt?.view.panel.Alive() is { } city) city.Alpha = isShown ? 1 : 0;
+        if (Screens.mainFaceMdt?.view.panel.Alive() is { } city) city.Alpha = isShown ? 1 : 0;
     }
 
     public override void OnClose()
@@ -54,7 +54,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 
     void OnNamed(ZEvent ev)
     {
-        ZORUR.FaceCenter.CloseCreateRoleFace();
+        Screens.CloseCreateRoleFace();
         MsgGuide.Instance.ReqSaveGuideID(NamingGroup);
         ZORUR.GameDataMgr.guideData.ActivedGuideGroup(NamingGroup);
     }

@@ -11,13 +11,13 @@ public sealed partial class PlayerChangeHeadIconFaceMdt : MediatorBase<PlayerCha
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.ClosePlayerChangeHeadIconFace);
+        view.close_sp.OnTap(Screens.ClosePlayerChangeHeadIconFace);
         cells = new(view.HeadIcon_go, (cell, i) => cell.Show(i < heroes.Count ? heroes[i] : null));
     }
 
     public override void OnOpen()
     {
-        While(open: MsgLogin.PortraitChanged, ZORUR.FaceCenter.ClosePlayerChangeHeadIconFace);
+        While(open: MsgLogin.PortraitChanged, Screens.ClosePlayerChangeHeadIconFace);
         LayOut();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
         view.Label_Cost_txt.Text = Text(Cost, NameRules.Price);
         view.ok_btn.OnTap(Rename);
         view.NameInput_ip.Submitted.Set(_ => Rename());
-        view.Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePlayerChangeNameFace);
+        view.Cancel_btn.OnTap(Screens.ClosePlayerChangeNameFace);
         view.NameInput_ip.HoldsProposal = true;
         NameDie.Bind(view.ran_sp, () => view.NameInput_ip.Value = RoleNames.Draw());
     }
@@ -21,7 +21,7 @@ public sealed partial class PlayerChangeNameFaceMdt : MediatorBase<PlayerChangeN
     public override void OnOpen()
     {
         view.Label_Info_txt.Object.Active = view.Label_Cost_txt.Object.Active = false;
-        While(open: MsgGuide.Named, ZORUR.FaceCenter.ClosePlayerChangeNameFace);
+        While(open: MsgGuide.Named, Screens.ClosePlayerChangeNameFace);
         While(open: MsgGuide.RenamingsTold, ShowPrice);
         WhenRefused<Request10051>(() => RoleNames.WriteOn(view.NameInput_ip));
         MsgGuide.Instance.ReqRoleNameTimes();

@@ -10,15 +10,14 @@ public sealed partial class PlayerFaceMdt : MediatorBase<PlayerFaceView>
 
     public override void OnInit()
     {
-        var screens = ZORUR.FaceCenter;
-        view.Button_close_go.OnTap(screens.ClosePlayerFace);
-        view.Button_change_head_go.OnTap(screens.OpenPlayerChangeHeadIconFace);
-        view.Button_setName_go.OnTap(screens.OpenPlayerChangeNameFace);
-        view.Button_lookVip_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
-        view.Button_gameHelper_go.OnTap(ZORUR.FaceCenter.OpenGameHelperFace);
-        view.Button_sysNotice_go.OnTap(screens.OpenBulletinFace);
-        view.Button_sysSet_go.OnTap(screens.OpenPlayerSystemSetFace);
-        view.Button_titleName_go.OnTap(static () => ZORUR.FaceCenter.OpenTitleUIFace());
+        view.Button_close_go.OnTap(Screens.ClosePlayerFace);
+        view.Button_change_head_go.OnTap(Screens.OpenPlayerChangeHeadIconFace);
+        view.Button_setName_go.OnTap(Screens.OpenPlayerChangeNameFace);
+        view.Button_lookVip_go.OnTap(static () => Screens.OpenVipFace(VipFaceMdt.Privileges, false, 0));
+        view.Button_gameHelper_go.OnTap(Screens.OpenGameHelperFace);
+        view.Button_sysNotice_go.OnTap(Screens.OpenBulletinFace);
+        view.Button_sysSet_go.OnTap(Screens.OpenPlayerSystemSetFace);
+        view.Button_titleName_go.OnTap(static () => Screens.OpenTitleUIFace());
         view.Button_logout_go.OnTap(static () => ZAD.PluginsSdkMgr.Logout());
         view.Button_bind_go.OnTap(static () => PluginsSdkMgr.BIND.Raise(Player.RoleReport()));
     }

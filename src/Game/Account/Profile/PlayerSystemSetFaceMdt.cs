@@ -10,7 +10,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePlayerSystemSetFace);
+        view.Button_close_go.OnTap(Screens.ClosePlayerSystemSetFace);
         view.credits_sp.OnTap(ShowCredits);
         view.credits_close_sp.OnTap(() => view.credits_go.Active = false);
         view.rich_sp.OnTap(MakeRichArt);
@@ -64,7 +64,7 @@ public sealed partial class PlayerSystemSetFaceMdt : MediatorBase<PlayerSystemSe
     {
         RichArtSign.IsGivenUp = false;
         view.rich_sp.Object.Active = false;
-        ZORUR.FaceCenter.OpenDialogFace("下次启动游戏时，会在后台制作精细画面。", DialogType.Middle_Sure);
+        Screens.OpenDialogFace("下次启动游戏时，会在后台制作精细画面。", DialogType.Middle_Sure);
     }
 
     void Choose(int quality)

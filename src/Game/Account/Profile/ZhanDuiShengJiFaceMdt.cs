@@ -30,12 +30,12 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
 
     public override int needPanelNum => 1;
 
-    public override Action OnBackKey => ZORUR.FaceCenter.CloseZhanDuiShengJi;
+    public override Action OnBackKey => Screens.CloseZhanDuiShengJi;
 
     public override void OnInit()
     {
         if (view.bg_go.Get<BoxCollider>() is { } touch) touch.Enabled = false;
-        view.veil_sp.OnTap(ZORUR.FaceCenter.CloseZhanDuiShengJi);
+        view.veil_sp.OnTap(Screens.CloseZhanDuiShengJi);
     }
 
     public override void OnOpen()
@@ -52,9 +52,9 @@ public sealed partial class ZhanDuiShengJiFaceMdt : MediatorBase<ZhanDuiShengJiF
         });
         view.ui_lvsezhixiang_ps.Active = true;
         foreach (var burst in view.ui_lvsezhixiang_ps.GetAll<Tween>()) burst.Restart();
-        While(open: GuideFaceMdt.FullBoxTapped, ZORUR.FaceCenter.CloseZhanDuiShengJi);
+        While(open: GuideFaceMdt.FullBoxTapped, Screens.CloseZhanDuiShengJi);
         After(ShowsNewValues, ShowNewValues);
-        After(view.jieSuo_txt.Text == "" ? Closes : ClosesWithNames, ZORUR.FaceCenter.CloseZhanDuiShengJi);
+        After(view.jieSuo_txt.Text == "" ? Closes : ClosesWithNames, Screens.CloseZhanDuiShengJi);
     }
 
     public override void OnClose()

@@ -17,7 +17,7 @@ public sealed partial class LoginSeletAreaNewMdt : MediatorBase<SeleteAreaNewUIP
 
     public override void OnInit()
     {
-        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseLoginSeleAreaNewFace);
+        view.Back_btn.OnTap(Screens.CloseLoginSeleAreaNewFace);
         sections = new(view.AllServerList_warp, static (item, i) => item.Init(Data.sectionList[i]));
         ownServers = new(view.LoginedServerList_warp, static (item, i) => item.Init(Data._serHasList[i]));
         servers = new(view.ServerList_warp, (item, i) => item.Init(Shown[i]));

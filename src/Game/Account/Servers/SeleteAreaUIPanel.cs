@@ -12,7 +12,7 @@ public sealed partial class Login_selete_area : MediatorBase<SeleteAreaUIPanel>
 
     public override void OnInit()
     {
-        view.Sprite_close_sp.OnTap(ZORUR.FaceCenter.CloseSeleteAreaFace);
+        view.Sprite_close_sp.OnTap(Screens.CloseSeleteAreaFace);
         view.item_area_sp.Object.Active = false;
     }
 
@@ -41,7 +41,7 @@ public sealed partial class AreaItem : ItemBase
         viewGO.Active = true;
         viewGO.OnTap(() =>
         {
-            if (ServerRow.Choose(Server)) ZORUR.FaceCenter.CloseSeleteAreaFace();
+            if (ServerRow.Choose(Server)) Screens.CloseSeleteAreaFace();
         });
     }
 

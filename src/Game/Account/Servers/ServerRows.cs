@@ -24,7 +24,7 @@ public abstract partial class ServerRow : ItemBase
 
     void Choose()
     {
-        if (Choose(unit)) ZORUR.FaceCenter.CloseLoginSeleAreaNewFace();
+        if (Choose(unit)) Screens.CloseLoginSeleAreaNewFace();
     }
 
     /// <returns>False for a server that can't be entered.</returns>

@@ -24,11 +24,11 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseAuctionFace);
+        view.close_sp.OnTap(Screens.CloseAuctionFace);
         view.union_tog.OnTap(() => Choose(AuctionTypeEnum.union));
         view.server_tog.OnTap(() => Choose(AuctionTypeEnum.server));
-        view.tips_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        view.auctionLog_sp.OnTap(() => ZORUR.FaceCenter.OpenAucitonLogFace(curAuctionType));
+        view.tips_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.auctionLog_sp.OnTap(() => Screens.OpenAucitonLogFace(curAuctionType));
         view.fresh_sp.OnTap(static () => MsgAuction.Instance.ReqAuction());
         rows = new(view.auction_wrap, view.AuctionItem_go, (row, lot) => row.SetData(lot));
     }
@@ -155,7 +155,7 @@ public sealed partial class AuctionCommonItem : ItemBase
     {
         var price = priceOf(lot);
         Data.curOrderID = lot.orderID;
-        ZORUR.FaceCenter.OpenDialogFace(Text(question, NameOf(lot)), DialogType.Icon_Cancel_Sure, [() =>
+        Screens.OpenDialogFace(Text(question, NameOf(lot)), DialogType.Icon_Cancel_Sure, [() =>
         {
             var present = Data.Find(lot.orderID);
             if (present == null || IsSold(present)) MsgAuction.Instance.ReqAuction(type, lot.orderID);      // the server says that it is gone

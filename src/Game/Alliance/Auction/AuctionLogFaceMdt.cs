@@ -16,7 +16,7 @@ public sealed partial class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseAuctionLogFace);
+        view.close_sp.OnTap(Screens.CloseAuctionLogFace);
         rows = new(view.auction_wrap, view.auctionLogItem, static (row, entry) => row.SetData(entry));
     }
 

@@ -44,7 +44,6 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     public override int needPanelNum => 4;
 
     static UnionBossData Data => ZORUR.GameDataMgr.UnionBossData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
     {

@@ -14,7 +14,7 @@ public sealed partial class UnionBossRobScoreFaceMdt : MediatorBase<UnionBossRob
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseUnionBossRobScoreHelpFace);
+        view.close_sp.OnTap(Screens.CloseUnionBossRobScoreHelpFace);
         rows = new(view.list_wrap, view.RobScoreItem, static (row, player) => row.SetData(player));
     }
 

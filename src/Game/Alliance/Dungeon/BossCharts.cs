@@ -15,7 +15,7 @@ public sealed partial class ShiliFubenInfoFaceMdt : MediatorBase<ShiliFuBenInfoU
 
     public override void OnInit()
     {
-        view.Close_btn.OnTap(ZORUR.FaceCenter.CloseShiliFubenInfoFace);
+        view.Close_btn.OnTap(Screens.CloseShiliFubenInfoFace);
         foreach (var (rank, places) in new[]
         {
             (LastBlow, view.MyselfReward_go), (1, view.FirstReward_go), (2, view.SecondReward_go), (3, view.ThirdReward_go), (4, view.FourthReward_go),
@@ -62,7 +62,7 @@ public sealed partial class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossH
 
     public override void OnInit()
     {
-        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseShiliBossHurtChartsFace);
+        view.Back_btn.OnTap(Screens.CloseShiliBossHurtChartsFace);
         rows = new(view.ChartsItem_warp, static (row, member) => row.Init(member));
     }
 

@@ -27,9 +27,9 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
             view.RewardItem04_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         best = [(view.FirstName_txt, view.FirstHurt_txt), (view.SecondName_txt, view.SecondHurt_txt), (view.ThirdName_txt, view.ThirdHurt_txt)];
         view.Enter_btn.OnTap(Enter);
-        view.Charts_btn.OnTap(ZORUR.FaceCenter.OpenShiliBossHurtChartsFace);
-        view.buttonReward.OnTap(ZORUR.FaceCenter.OpenShiliFubenInfoFace);
-        view.buttonHelp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Charts_btn.OnTap(Screens.OpenShiliBossHurtChartsFace);
+        view.buttonReward.OnTap(Screens.OpenShiliFubenInfoFace);
+        view.buttonHelp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
         view.LeftArrow_btn.OnEachTap(GoLeft);
         view.RightArrow_btn.OnEachTap(() =>
         {

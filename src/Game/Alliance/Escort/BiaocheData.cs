@@ -127,8 +127,8 @@ public sealed class BiaocheData : IZUpdate
     bool Offer(Func<uint> bought, int most, int[] prices, int text, Action buy)
     {
         string[] answers = [Text(Sure), Text(Cancel)];
-        if (bought() >= most) ZORUR.FaceCenter.OpenDialogFace(Text(NeedsVip), DialogType.None, [OnSureTOVipPanel], answers);
-        else ZORUR.FaceCenter.Ask(() => Text(text, PriceList.Of(prices, bought())), buy, again: () => Offer(bought, most, prices, text, buy), DialogType.None, answers);
+        if (bought() >= most) Screens.OpenDialogFace(Text(NeedsVip), DialogType.None, [OnSureTOVipPanel], answers);
+        else Screens.Ask(() => Text(text, PriceList.Of(prices, bought())), buy, again: () => Offer(bought, most, prices, text, buy), DialogType.None, answers);
         return false;
     }
 
@@ -142,7 +142,7 @@ public sealed class BiaocheData : IZUpdate
         if (Player.IsGoldFulfil(PriceList.Of(BUY_ROB_TIMES_COST, BuyRobTimes))) MsgBiaoche.Instance.ReqBuyRobTimes();
     }
 
-    public void OnSureTOVipPanel() => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+    public void OnSureTOVipPanel() => Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0);
 }
 
 partial class GameDataMgr

@@ -69,7 +69,7 @@ public sealed partial class BiaocheFinishFaceMdt : MediatorBase<BiaocheFinishUIP
             OnClickCountBtn();
             ShowButtons();
         }
-        else if (openPanelType == Escort && ZORUR.FaceCenter.biaocheRobMdt?.data is { } cart) MsgHero.Instance.ReqCheckPlayerInfo(cart.playerID);
+        else if (openPanelType == Escort && Screens.biaocheRobMdt?.data is { } cart) MsgHero.Instance.ReqCheckPlayerInfo(cart.playerID);
         else reward();
     }
 

@@ -29,7 +29,6 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     public override int needPanelNum => 2;
 
     static BiaocheData Carts => ZORUR.GameDataMgr.biaocheData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
     static double Now => ZAD.TimeMgr.serverTime;
 
     public override void OnInit()

@@ -16,7 +16,7 @@ public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIP
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBiaocheMyInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseBiaocheMyInfoFace);
         clock = new(view.Label_time_txt);
     }
 

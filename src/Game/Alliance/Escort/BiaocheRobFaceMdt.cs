@@ -24,8 +24,8 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
 
     public override void OnInit()
     {
-        view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBiaocheRobFace);
+        view.Button_buzhen_go.OnTap(static () => Screens.OpenTeamFace(0, 0));
+        view.Button_close_go.OnTap(Screens.CloseBiaocheRobFace);
         view.Button_look_go.OnTap(OnClickLookBtn);
         view.Button_rob_go.OnTap(OnClickRobBtn);
         clock = new(view.Label_time_txt);
@@ -74,7 +74,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         answer.WaitFor(MsgHero.ProfileTold, about: cart.playerID, () =>
         {
             ZORUR.GameDataMgr.teamData.playerPower = cart.playerPower;
-            ZORUR.FaceCenter.OpenTeamFace(cart.playerID, 0);
+            Screens.OpenTeamFace(cart.playerID, 0);
         });
         MsgHero.Instance.ReqCheckPlayerInfo(cart.playerID);
     }
@@ -99,7 +99,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
 
     void EnterBattle(BiaocheUnit cart)
     {
-        answer.WaitFor(MsgLevel.Entered, static code => TellWhyNot(code, ZORUR.FaceCenter.CloseBiaocheRobFace));
+        answer.WaitFor(MsgLevel.Entered, static code => TellWhyNot(code, Screens.CloseBiaocheRobFace));
         var stage = (uint)Carts.CheckId;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.cartID);
         Carts.rewardsList = cart.GetProfitGoodList();
@@ -109,7 +109,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     internal static void TellWhyNot(uint code, Action close)
     {
         if (EscortRules.WhyNot(code) is not 0 and var text)
-            ZORUR.FaceCenter.OpenDialogFace(Text(text), DialogType.Middle_Close, [close], [Text(Sure)]);
+            Screens.OpenDialogFace(Text(text), DialogType.Middle_Close, [close], [Text(Sure)]);
     }
 
     void ClearRows()

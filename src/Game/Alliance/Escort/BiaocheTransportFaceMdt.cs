@@ -26,7 +26,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBiaocheTransportFace);
+        view.Button_close_go.OnTap(Screens.CloseBiaocheTransportFace);
         view.Button_start_go.OnTap(OnClickStartBtn);
         view.left_btn.OnEachTap(() => Choose(curSeleteId == 1 ? Qualities : curSeleteId - 1));
         view.right_btn.OnEachTap(() => Choose(curSeleteId == Qualities ? 1 : curSeleteId + 1));
@@ -138,7 +138,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         if (!Player.IsGoldFulfil((uint)Math.Max(0, cost))) return;
         if (PropTypeNum >= Carts.MAX_PROP_TYPE_NUM) OnSureEscort();
         else
-            ZORUR.FaceCenter.OpenDialogFace(Text(RoomLeft, Carts.MAX_PROP_TYPE_NUM, PropTypeNum), DialogType.None, [OnSureEscort],
+            Screens.OpenDialogFace(Text(RoomLeft, Carts.MAX_PROP_TYPE_NUM, PropTypeNum), DialogType.None, [OnSureEscort],
                 [Text(Sure), Text(Cancel)]);
     }
 
@@ -146,7 +146,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
     {
         MsgBiaoche.Instance.ReqStartEscort((uint)curSeleteId,
             [.. propItemList.Where(static goods => goods.seleteNum > 0).Select(static goods => new Items((uint)goods.cfg!.id, (uint)goods.seleteNum))]);
-        ZORUR.FaceCenter.CloseBiaocheTransportFace();
+        Screens.CloseBiaocheTransportFace();
     }
 }
 

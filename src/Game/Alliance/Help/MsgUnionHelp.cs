@@ -48,7 +48,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
         if (ask.receiveNum != 0) Show((CfgMgr.Instance.GetHerosCfg((int)ask.heroID)?.next_ship ?? 0, (int)ask.receiveNum));
         if (ask.boxID != 0 && CfgMgr.Instance.GetSpecialBoxCfg((int)ask.boxID) is { } row)
         {
-            ZORUR.FaceCenter.CloseBoxRewardsFace();
+            Screens.CloseBoxRewardsFace();
             Show((row.itemID_1, row.itemNum_1), (row.itemID_2, row.itemNum_2));
         }
         Complain(answer.errNum);

@@ -109,7 +109,7 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
         var config = CfgMgr.Instance.GetUnionConfigCfg(1)!;
         int[] ids = [config.donateboxID_1, config.donateboxID_2, config.donateboxID_3];
         var caption = boxes.Count > 0 && next < 0 ? Text(AllOpened) : Text(HelpTimes, HelpRules.Needed(shown));
-        ZORUR.FaceCenter.OpenBoxRewardsFace((uint)ids[shown], caption, 0, 0, ready >= 0);
+        Screens.OpenBoxRewardsFace((uint)ids[shown], caption, 0, 0, ready >= 0);
     }
 }
 
@@ -207,7 +207,7 @@ public sealed partial class UnionHelpItem : ItemBase
 
     void ChooseHero()
     {
-        if (unit is { state: UnionHelpUnit.Empty }) ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.help);
+        if (unit is { state: UnionHelpUnit.Empty }) Screens.OpenHeroFace(HeroFaceMdt.FaceStateEnum.help);
     }
 }
 

@@ -17,21 +17,21 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceActivity);
+        view.Button_close_go.OnTap(Screens.CloseAllianceActivity);
         view.left_go.OnTap(static () =>
         {
-            if (Functions.IsOpenShiLiZhan(true)) ZORUR.FaceCenter.OpenGrabInterServiceFaceMdt();
+            if (Functions.IsOpenShiLiZhan(true)) Screens.OpenGrabInterServiceFaceMdt();
         });
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.left_go, DotDepth, NotifyType.NT_SHILI_UNION_ZHAN, 236, 286, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.right_go, DotDepth, NotifyType.NT_SHILI_ZHENGBA, 236, 286, 0);
-        view.left_guize_go.OnTap(ZORUR.FaceCenter.OpenGrabInterServiceHelpFaceMdt);
+        view.left_guize_go.OnTap(Screens.OpenGrabInterServiceHelpFaceMdt);
         view.right_go.OnTap(() =>
         {
             isEntering = Functions.IsOpenZhengba();
             if (isEntering) MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
             else Say(NotOpen);
         });
-        view.right_guize_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(WarTitle), Text(WarRules)));
+        view.right_guize_go.OnTap(static () => Screens.OpenHelpFace(Text(WarTitle), Text(WarRules)));
     }
 
     public override void OnOpen()
@@ -42,7 +42,7 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
         {
             if (reason == "push" || !isEntering) return;
             isEntering = false;
-            ZORUR.FaceCenter.OpenAllianceZhengba();
+            Screens.OpenAllianceZhengba();
         });
     }
 

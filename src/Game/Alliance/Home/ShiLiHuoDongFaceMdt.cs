@@ -11,7 +11,6 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
     public override int needPanelNum => 1;
 
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
     static CrossWorldBossData OtherBoss => ZORUR.GameDataMgr.crossWorldBossData;
 
     public override void OnInit()

@@ -16,7 +16,6 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
     static FunctionData Functions => ZORUR.GameDataMgr.functionData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
     {

@@ -21,7 +21,7 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
         view.Btn_djYou_sp.OnEachTap(() => ShowLevel(level + 1));
         view.Btn_QueRen_sp.OnTap(() => MsgShiLi.Instance.ReqSheZhiTiaoJian((uint)leiXing,
             level < 1 ? 0 : uint.Parse(levelList[level], CultureInfo.InvariantCulture)));
-        view.Btn_QuXiao_sp.OnTap(ZORUR.FaceCenter.CloseShiLiRuHuiQuanXian);
+        view.Btn_QuXiao_sp.OnTap(Screens.CloseShiLiRuHuiQuanXian);
     }
 
     public override void OnOpen()
@@ -67,7 +67,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
 
     public override void OnInit()
     {
-        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiGongGaoXiuGai);
+        view.Btn_guanBi_sp.OnTap(Screens.CloseShiLiGongGaoXiuGai);
         view.Btn_xiuGai_sp.OnTap(Confirm);
         view.shuRuKuang_ip.Submitted.Set(_ => Confirm());
     }
@@ -89,7 +89,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
             Say(NothingTyped);
             return;
         }
-        Once(open: type == Contact ? MsgShiLi.ContactTold : MsgShiLi.NoticeTold, ZORUR.FaceCenter.CloseShiLiGongGaoXiuGai);
+        Once(open: type == Contact ? MsgShiLi.ContactTold : MsgShiLi.NoticeTold, Screens.CloseShiLiGongGaoXiuGai);
         if (type == Contact) MsgShiLi.Instance.ReqQqQunXiuGai(text);
         else MsgShiLi.Instance.ReqXiuGaiGongGao(text);
     }

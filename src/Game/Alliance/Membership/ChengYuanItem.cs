@@ -56,6 +56,6 @@ public sealed partial class ChengYuanItem : ItemBase
     void thisClick()
     {
         if (shown is { } member && member.roleID != Player.ID)
-            ZORUR.FaceCenter.OpenShiLiGuanLiCaoZuo(member.roleID, member.position, member.roleName, member.lv, member.icon ?? "");
+            Screens.OpenShiLiGuanLiCaoZuo(member.roleID, member.position, member.roleName, member.lv, member.icon ?? "");
     }
 }

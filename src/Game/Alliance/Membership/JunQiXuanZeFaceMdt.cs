@@ -19,7 +19,7 @@ public sealed partial class JunQiXuanZeFaceMdt : MediatorBase<JunQiXuanZeUIPanel
             child.Object.Name = child.Object.Get<Sprite>()!.SpriteName = banner;
             child.Object.OnTap(() => xuanZhong(banner));
         }
-        view.Bt_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseJunQiXuanZe);
+        view.Bt_guanBi_sp.OnTap(Screens.CloseJunQiXuanZe);
     }
 
     public override void OnOpen() { }
@@ -28,7 +28,7 @@ public sealed partial class JunQiXuanZeFaceMdt : MediatorBase<JunQiXuanZeUIPanel
     {
         ZORUR.GameDataMgr.shiLiData.junQiXiuGai = banner;
         BannerChosen.Raise();
-        ZORUR.FaceCenter.CloseJunQiXuanZe();
+        Screens.CloseJunQiXuanZe();
     }
 }
 

@@ -15,8 +15,6 @@ public sealed partial class ShiLiGuanLiCaoZuoFaceMdt : MediatorBase<ShiLiGuanLiC
 
     public override int needPanelNum => 1;
 
-    static FaceCenter Screens => ZORUR.FaceCenter;
-
     public override void OnInit()
     {
         view.Btn_guanBi_sp.OnTap(Screens.CloseShiLiGuanLiCaoZuo);
@@ -87,7 +85,7 @@ public sealed partial class ShiLiQuanXianSheZhiFaceMdt : MediatorBase<ShiLiQuanX
 
     public override void OnInit()
     {
-        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiQuanXianSheZhi);
+        view.Btn_guanBi_sp.OnTap(Screens.CloseShiLiQuanXianSheZhi);
         view.Btn_shengZhi_sp.OnTap(() => Do(MsgShiLi.Instance.ReqTiShengZhangLao));
         view.Btn_bianZhi_sp.OnTap(() => Do(MsgShiLi.Instance.ReqBianWeiHuiYuan));
         view.Btn_zhuanRang_sp.OnTap(() => AskFirst(ReallyHandOver, MsgShiLi.Instance.ReqZhuanRangHuiZhang));
@@ -101,13 +99,13 @@ public sealed partial class ShiLiQuanXianSheZhiFaceMdt : MediatorBase<ShiLiQuanX
         view.Btn_shengZhi_sp.Object.Active = positionId == Office.Member;
     }
 
-    void AskFirst(int question, Action<uint> request) => ZORUR.FaceCenter.OpenDialogFace(Text(question), DialogType.Cancel_Sure, [() => Do(request)]);
+    void AskFirst(int question, Action<uint> request) => Screens.OpenDialogFace(Text(question), DialogType.Cancel_Sure, [() => Do(request)]);
 
     void Do(Action<uint> request)
     {
         request(uid);
-        ZORUR.FaceCenter.CloseShiLiQuanXianSheZhi();
-        ZORUR.FaceCenter.CloseShiLiGuanLiCaoZuo();
+        Screens.CloseShiLiQuanXianSheZhi();
+        Screens.CloseShiLiGuanLiCaoZuo();
     }
 }
 

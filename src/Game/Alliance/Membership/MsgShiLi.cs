@@ -35,7 +35,6 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     bool isReset12719;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public void Init()
     {

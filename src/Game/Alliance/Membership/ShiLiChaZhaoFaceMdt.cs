@@ -16,7 +16,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
     {
         view.Btn_chaZhao_sp.OnTap(Search);
         view.siLiaoShuRu_ip.Submitted.Set(_ => Search());
-        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiChaZhao);
+        view.Btn_guanBi_sp.OnTap(Screens.CloseShiLiChaZhao);
         rows = new(view.Grid_equip_go, static (row, union) => row.setChaZhaoPanel(union));
     }
 

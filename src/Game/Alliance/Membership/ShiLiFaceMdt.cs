@@ -24,15 +24,15 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     {
         view.btn_zuo_sp.OnEachTap(() => ShowRule(leiXing + 2));
         view.btn_you_sp.OnEachTap(() => ShowRule(leiXing + 1));
-        view.BT_guanBi_sp.OnTap(static () => ZORUR.FaceCenter.CloseShiLi(true));
+        view.BT_guanBi_sp.OnTap(static () => Screens.CloseShiLi(true));
         view.BT_chuangJieQueRen_sp.OnTap(Found);
         view.shuRuKuang_ip.Submitted.Set(_ => Found());
         view.BT_jiaRu_sp.OnTap(() => ShowPage(isFounding: false));
         view.back_btn.OnTap(() => ShowPage(isFounding: false));
         view.BT_chuangJie_sp.OnTap(ShowFounding);
-        view.BT_xieGai_sp.OnTap(ZORUR.FaceCenter.OpenJunQiXuanZe);
+        view.BT_xieGai_sp.OnTap(Screens.OpenJunQiXuanZe);
         view.But_kuaiSuJiaRu_sp.OnTap(MsgShiLi.Instance.ReqKuaiSuJiaRu);
-        view.BT_chaZhao_sp.OnTap(ZORUR.FaceCenter.OpenShiLiChaZhao);
+        view.BT_chaZhao_sp.OnTap(Screens.OpenShiLiChaZhao);
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
         view.shuRuKuang_ip.MaxLength = AllianceRules.LongestName;
@@ -119,14 +119,14 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
             return;
         }
         (chat.sendID, chat.sendName) = ((int)masterID, masterName);
-        ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Private);
+        Screens.OpenLiaoTian(ChatTab.Private);
     }
 
     void Found()
     {
         if (!Player.IsGoldFulfil(Cost)) return;
         if (view.shuRuKuang_ip.Value == "") Say(NameMissing);
-        else ZORUR.FaceCenter.OpenDialogFace(Text(Price, Cost), DialogType.Cancel_Sure, [MakeGroup]);
+        else Screens.OpenDialogFace(Text(Price, Cost), DialogType.Cancel_Sure, [MakeGroup]);
     }
 
     /// <summary>The voice service gives the alliance a group first, where there is one.</summary>

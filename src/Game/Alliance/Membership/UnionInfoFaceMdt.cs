@@ -15,7 +15,7 @@ public sealed partial class UnionInfoFaceMdt : MediatorBase<UnionInfoPanel>
     /// <param name="place">0 when it isn't known.</param>
     public void SetData(uint alliance, uint place) => (unionId, rank) = (alliance, place);
 
-    public override void OnInit() => view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.CloseUnionInfoFace);
+    public override void OnInit() => view.Sprite_Bace_sp.OnTap(Screens.CloseUnionInfoFace);
 
     public override void OnOpen()
     {

@@ -22,8 +22,8 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     {
         view.Bt_dongTai_sp.OnTap(dongTaiClick);
         view.Bt_guanLi_sp.OnTap(guanLiClick);
-        view.Bt_sheZhi_sp.OnTap(ZORUR.FaceCenter.OpenShiLiRuHuiQuanXian);
-        view.Btn_xiuGaiQqQun_sp.OnTap(static () => ZORUR.FaceCenter.OpenShiLiGongGaoXiuGai(EditContact));
+        view.Bt_sheZhi_sp.OnTap(Screens.OpenShiLiRuHuiQuanXian);
+        view.Btn_xiuGaiQqQun_sp.OnTap(static () => Screens.OpenShiLiGongGaoXiuGai(EditContact));
         view.Bt_back_sp.OnTap(chengYuanClick);
         view.detailBack_go.OnTap(chengYuanClick);
         view.modifyBtn_sp.OnTap(OnNoticeClick);
@@ -161,12 +161,12 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
     /// <summary>The notice is written by the leader and the elders.</summary>
     public static void OnNoticeClick()
     {
-        if (MayWrite) ZORUR.FaceCenter.OpenShiLiGongGaoXiuGai(EditNotice);
+        if (MayWrite) Screens.OpenShiLiGongGaoXiuGai(EditNotice);
         else Say(NoRight);
     }
 
     /// <summary>An alliance ends with its leader: who has become one while he was asked is asked again.</summary>
-    static void tuiChuClick() => ZORUR.FaceCenter.Ask(static () => Text(Data.myZhiWei == Office.Leader ? ReallyDissolve : ReallyLeave),
+    static void tuiChuClick() => Screens.Ask(static () => Text(Data.myZhiWei == Office.Leader ? ReallyDissolve : ReallyLeave),
         static () => MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID));
 }
 

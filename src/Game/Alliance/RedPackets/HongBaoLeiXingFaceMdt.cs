@@ -42,7 +42,7 @@ public sealed partial class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingU
             foreach (var icon in offer.Gifts.Append(offer.Content).Append(offer.Price))
                 Listener.Of(icon.Object).Press.Set((_, isDown) => ShowTip(icon, isDown));
         }
-        view.btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoLeiXing);
+        view.btn_guanBi_sp.OnTap(Screens.CloseHongBaoLeiXing);
     }
 
     public override void OnOpen()
@@ -80,11 +80,11 @@ public sealed partial class HongBaoLeiXingFaceMdt : MediatorBase<HongBaoLeiXingU
     {
         if (!isDown)
         {
-            ZORUR.FaceCenter.ClosePropTipsFace();
+            Screens.ClosePropTipsFace();
             return;
         }
         (Bag.curtipsType, Bag.curTipsID, Bag.curtipsPos) = (TIPS_TYPE.TP_Prop, items.GetValueOrDefault(icon), icon.Transform.Position);
-        ZORUR.FaceCenter.OpenPropTipsFace();
+        Screens.OpenPropTipsFace();
     }
 
     static void Send(JSCLuckyMoneyCfg? row)

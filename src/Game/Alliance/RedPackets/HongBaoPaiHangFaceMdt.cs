@@ -20,7 +20,7 @@ public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangU
 
     public override void OnInit()
     {
-        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseHongBaoPaiHang);
+        view.Btn_guanBi_sp.OnTap(Screens.CloseHongBaoPaiHang);
         rows = new(view.Grid_equip_go, static (row, entry) => row.Init(entry, HasTimes));
     }
 

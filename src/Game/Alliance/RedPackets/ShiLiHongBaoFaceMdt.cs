@@ -42,19 +42,19 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
             senders[i].OnTap(() =>
             {
                 Data.hongBaoLeiXing = kind;
-                ZORUR.FaceCenter.OpenHongBaoLeiXing();
+                Screens.OpenHongBaoLeiXing();
             });
         }
         view.sheTuan_sp.OnTap(() => Choose(Tab.Alliance));
         view.fa_sp.OnTap(() => Choose(Tab.Send));
         view.qiang_sp.OnTap(() => Choose(Tab.Grab));
-        view.guanBi_sp.OnTap(ZORUR.FaceCenter.CloseShiLiHongBao);
+        view.guanBi_sp.OnTap(Screens.CloseShiLiHongBao);
         view.Btn_paiHang_sp.OnTap(() =>
         {
             if (dangQianYe == Tab.Grab) MsgShiLiHongBao.Instance.ReqQiangHongBaoPaiHang();
             else if (dangQianYe == Tab.Send) MsgShiLiHongBao.Instance.ReqFaHongBaoPaiHang();
         });
-        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
         rows = new(view.Grid_equip_go, static (row, packet) => row.Init(packet));
     }
 
@@ -207,7 +207,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
     {
         Data.paiHangBangPaiXu();
         Data.rankType = ranking;
-        ZORUR.FaceCenter.OpenHongBaoPaiHang();
+        Screens.OpenHongBaoPaiHang();
         UpdateRedHint();
     }
 

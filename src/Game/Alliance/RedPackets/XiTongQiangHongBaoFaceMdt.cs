@@ -73,7 +73,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
     public override void OnInit()
     {
         prize = new InstanceIconItem(view.jiangLi_inicon, IconType.Icon_goods);
-        view.Btn_gaunBi_sp.OnTap(ZORUR.FaceCenter.CloseXiTongQiangHongBaoFace);
+        view.Btn_gaunBi_sp.OnTap(Screens.CloseXiTongQiangHongBaoFace);
         view.Btn_chaKanShouQi_sp.OnTap(() => MsgXiTongQiangHongBao.Instance.ReqHongBaoJiLuQingQiu(hongBaoId));
         rows = new(view.Grid_LQXQ_go, static (row, taken) => row.Show(taken));
     }

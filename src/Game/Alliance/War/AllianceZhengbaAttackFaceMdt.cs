@@ -22,7 +22,7 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaAttack);
+        view.Button_close_go.OnTap(Screens.CloseAllianceZhengbaAttack);
         foreach (var button in new[] { view.lueduo_btn_go, view.attack_btn_go })
             button.OnTap(() => MsgAllianceZhengba.Instance.ReqAttack((int)Kind, War.Cur_buildingIndex));
     }

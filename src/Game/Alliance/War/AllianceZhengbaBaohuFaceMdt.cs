@@ -10,7 +10,7 @@ public sealed partial class AllianceZhengbaBaohuFaceMdt : MediatorBase<AllianceZ
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaBaohu);
+        view.Button_close_go.OnTap(Screens.CloseAllianceZhengbaBaohu);
         view.baohu_1_go.OnTap(static () => Choose(1));
         view.baohu_2_go.OnTap(static () => Choose(2));
         view.baohu_3_go.OnTap(static () => Choose(3));

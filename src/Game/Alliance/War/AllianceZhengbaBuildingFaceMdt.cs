@@ -17,7 +17,7 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaBuilding);
+        view.Button_close_go.OnTap(Screens.CloseAllianceZhengbaBuilding);
         view.zhanling_btn_go.OnTap(Attack);
         view.celi_btn_go.OnTap(static () => MsgAllianceZhengba.Instance.ReqCheli(War.Cur_buildingIndex));
     }
@@ -29,10 +29,10 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
         While(open: MsgAllianceZhengba.OpponentTold, static () => MsgAllianceZhengba.Fight(AttackType.build_player));
         While(open: MsgAllianceZhengba.MapTold, () =>
         {
-            if (War.cur_building_info is { state: AllianceZhengbaCityFaceMdt.Free }) ZORUR.FaceCenter.CloseAllianceZhengbaBuilding();      // its city offers it
+            if (War.cur_building_info is { state: AllianceZhengbaCityFaceMdt.Free }) Screens.CloseAllianceZhengbaBuilding();      // its city offers it
             else Refresh();
         });
-        While(open: MsgAllianceZhengba.Retreated, ZORUR.FaceCenter.CloseAllianceZhengbaBuilding);
+        While(open: MsgAllianceZhengba.Retreated, Screens.CloseAllianceZhengbaBuilding);
         Refresh();
     }
 

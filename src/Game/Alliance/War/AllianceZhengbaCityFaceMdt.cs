@@ -26,7 +26,7 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
 
     public override void OnInit()
     {
-        view.close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaCity);
+        view.close_go.OnTap(Screens.CloseAllianceZhengbaCity);
         view.nongtian_1_go.OnTap(() => Enter(BuildingType.nongtian));
         view.jumin_2_go.OnTap(() => Enter(BuildingType.jumin));
         view.shangye_3_go.OnTap(() => Enter(BuildingType.shangye));
@@ -44,7 +44,7 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
         UpdateWhileOpen(this);
         While(open: MsgAllianceZhengba.MapTold, () =>
         {
-            if (War.cur_alliance_info is { lv: 0 }) ZORUR.FaceCenter.CloseAllianceZhengbaCity();      // it was given up
+            if (War.cur_alliance_info is { lv: 0 }) Screens.CloseAllianceZhengbaCity();      // it was given up
             else Refresh(isKept: true);
         });
         While(open: MsgAllianceZhengba.Retreated, () => ShowLists(isKept: true));
@@ -135,7 +135,7 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
         if (War.GetBuildingInfoByBuildingIndex(cur_build_index) is not { } building) return;
         if (building.state != Free)
         {
-            ZORUR.FaceCenter.OpenAllianceZhengbaBuilding(cur_build_index);
+            Screens.OpenAllianceZhengbaBuilding(cur_build_index);
             return;
         }
         MsgAllianceZhengba.Ask(Text(TakeFree, War.OutputFor(building)), () => MsgAllianceZhengba.AskToLeave(() =>
@@ -182,8 +182,8 @@ public sealed partial class ZhengBaAlliancePlayerItem : ItemBase
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        tiaozhan_go.OnTap(() => ZORUR.FaceCenter.OpenAllianceZhengbaAttack(player, false));
-        lueduo_go.OnTap(() => ZORUR.FaceCenter.OpenAllianceZhengbaAttack(player, true));
+        tiaozhan_go.OnTap(() => Screens.OpenAllianceZhengbaAttack(player, false));
+        lueduo_go.OnTap(() => Screens.OpenAllianceZhengbaAttack(player, true));
     }
 
     public void SetData(string index)

@@ -15,7 +15,6 @@ public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengb
     public override int needPanelNum => 2;
 
     static ZhengbaManager War => ZhengbaManager.instance;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
     {
@@ -86,7 +85,7 @@ public sealed partial class ZhengBaCityItem : ItemBase
         city_sp.OnTap(() =>
         {
             ZhengbaManager.instance.Cur_allianceIndex = city_sp.Object.Name;
-            ZORUR.FaceCenter.OpenAllianceZhengbaCity();
+            Screens.OpenAllianceZhengbaCity();
         });
     }
 

@@ -12,7 +12,7 @@ public sealed partial class AllianceZhengbaLogFaceMdt : MediatorBase<AllianceZhe
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaLog);
+        view.Button_close_go.OnTap(Screens.CloseAllianceZhengbaLog);
         rows = new(view.ArchieveTask_go, view.log_go, static (row, entry) => row.Init(entry));
     }
 

@@ -9,7 +9,7 @@ public sealed partial class AllianceZhengbaTaskFaceMdt : MediatorBase<AllianceZh
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseAllianceZhengbaTask);
+        view.Button_close_go.OnTap(Screens.CloseAllianceZhengbaTask);
         rows = new(view.ArchieveTask_go, (row, i) => row.Init(shown[i].id));
     }
 

@@ -65,14 +65,14 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
     {
         cheli_build_index = buildIndex;
         if (War.IsCanCheli(buildIndex)) Ask(Text(MayWithdraw), Cheli);
-        else ZORUR.FaceCenter.OpenDialogFace(Text(MayNotWithdraw), DialogType.Cancel_Sure);
+        else Screens.OpenDialogFace(Text(MayNotWithdraw), DialogType.Cancel_Sure);
     }
 
     public void Cheli() => Send(new Request15859 { buildIndex = cheli_build_index });
 
     /// <summary>A question of the war.</summary>
     public static void Ask(string question, Action agreed) =>
-        ZORUR.FaceCenter.OpenDialogFace(question, DialogType.None, [agreed], [Text(Confirm), Text(Cancel)]);
+        Screens.OpenDialogFace(question, DialogType.None, [agreed], [Text(Confirm), Text(Cancel)]);
 
     void ResAllianceZhengbaAllInfo(ServerMessage message)
     {
@@ -119,7 +119,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
             return;
         }
         War.SetLog(answer.logList ?? []);
-        ZORUR.FaceCenter.OpenAllianceZhengbaLog();
+        Screens.OpenAllianceZhengbaLog();
     }
 
     static void ResBaohu(ServerMessage message)

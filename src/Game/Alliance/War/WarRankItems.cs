@@ -21,7 +21,7 @@ public partial class ZhengbaAllianceRankItem : TopItem
     {
         if (datas is not [TopData.FightingPower.RankInfo info, ..]) return;
         Listener.Of(mTransform!.Object).Click.Clear();
-        mTransform.Object.OnTap(() => ZORUR.FaceCenter.OpenUnionInfoFace(info.roleID, AlliancePlace(info)));
+        mTransform.Object.OnTap(() => Screens.OpenUnionInfoFace(info.roleID, AlliancePlace(info)));
         ShowRank(m_rank, m_rankLable, info.rank);
         mysp.Object.Active = info.rank == info.myRank;
         (name.Text, m_icon.SpriteName) = (info.name, info.icon);

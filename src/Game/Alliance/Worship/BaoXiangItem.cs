@@ -43,6 +43,6 @@ public sealed partial class BaoXiangItem : ItemBase
     void LookBoxReward()
     {
         Boxes.RefreshRewardBoxState(ID, state);
-        ZORUR.FaceCenter.OpenBoxRewardsFace(ID, $"{Text(Progress)}{ActiveValue}/{huoYueZhi}", 0, 0, false);
+        Screens.OpenBoxRewardsFace(ID, $"{Text(Progress)}{ActiveValue}/{huoYueZhi}", 0, 0, false);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
             grades[i].Button.OnTap(() => Choose(chosen));
         }
         view.btn_jiBai_sp.OnTap(Worship);
-        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
     }
 
     public override void OnOpen()
@@ -98,7 +98,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         }
         if (!Player.IsMeetConsumption(row.costItemID, (uint)row.costItemNum)) return;
         if (row.costItemID != (int)ItemData.GOLD) MsgShiLi.Instance.ReqJiBai(grade.Id);
-        else ZORUR.FaceCenter.OpenDialogFace(Text(ReallyPay, row.costItemNum), DialogType.Cancel_Sure, [() => MsgShiLi.Instance.ReqJiBai(grade.Id)]);
+        else Screens.OpenDialogFace(Text(ReallyPay, row.costItemNum), DialogType.Cancel_Sure, [() => MsgShiLi.Instance.ReqJiBai(grade.Id)]);
     }
 
     static bool IsDone(Grade grade) => grade.Id switch

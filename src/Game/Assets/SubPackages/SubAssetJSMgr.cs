@@ -91,7 +91,7 @@ public sealed partial class SubAssetJSMgr
     {
         ZEventCenter.RemoveEventListener(SubAssetMgr.DOWN_COMPLETE, OnDownComplete);
         isMainFaceLock = false;
-        ZORUR.FaceCenter.CloseSubAsset();
+        Screens.CloseSubAsset();
         if (Queue.isForce) enterLater?.Invoke();
         enterLater = null;
     }
@@ -102,7 +102,7 @@ public sealed partial class SubAssetJSMgr
         var loadType = GetLoadType();
         if (loadType == SubLoadType.noLoad) return;
         isMainFaceLock = true;
-        ZORUR.FaceCenter.OpenSubAsset();
+        Screens.OpenSubAsset();
         ShowDialog(loadType);
     }
 
@@ -124,7 +124,7 @@ public sealed partial class SubAssetJSMgr
         }
     }
 
-    static void Ask(int text, params Action[] answers) => ZORUR.FaceCenter.OpenDialogFace(Text(text, Queue.TotalSize), DialogType.Yes_No, answers);
+    static void Ask(int text, params Action[] answers) => Screens.OpenDialogFace(Text(text, Queue.TotalSize), DialogType.Yes_No, answers);
 }
 
 partial class ZORUR

@@ -40,7 +40,7 @@ public sealed partial class GMMdt : MediatorBase<GmUIPanel>
         UiCamera.Current.Alive()?.Focus(input);
     }
 
-    static void OnCloseClickHander() => ZORUR.FaceCenter.CloseGM();
+    static void OnCloseClickHander() => Screens.CloseGM();
 
     /// <summary>Runs a command of the client: its second word says which.</summary>
     public void ClientDebug(string gmStr)

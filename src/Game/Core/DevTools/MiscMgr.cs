@@ -23,14 +23,14 @@ public sealed class MiscMgr : IZUpdate
     public void ZUpdate()
     {
         var input = RunningGame.Current.Input;
-        if (input.MiddleButton || input.WentDown(Key.BackQuote)) ZORUR.FaceCenter.OpenGM();
-        if (input.WentDown(Key.F1)) ZORUR.FaceCenter.OpenShakeFace();
+        if (input.MiddleButton || input.WentDown(Key.BackQuote)) Screens.OpenGM();
+        if (input.WentDown(Key.F1)) Screens.OpenShakeFace();
 
         var new_y = input.Acceleration.Y;
         var d_y = new_y - old_y;
         old_y = new_y;
-        if (d_y is > Shake or < -Shake && ZORUR.FaceCenter.OpenShakeFace()) Util.MobileVebrate();
-        if (!isRelease && input.Acceleration.X <= OnItsSide) ZORUR.FaceCenter.OpenGM();
+        if (d_y is > Shake or < -Shake && Screens.OpenShakeFace()) Util.MobileVebrate();
+        if (!isRelease && input.Acceleration.X <= OnItsSide) Screens.OpenGM();
 
         if (input.WentDown(Key.F3) && ShowError.isShow) FpsIndicator.Toggle();
         if (input.WentDown(Key.F12)) CaptureScreenshotMgr.EV_CAPTURE_SCREENSHOT.Raise();

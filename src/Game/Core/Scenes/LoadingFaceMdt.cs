@@ -95,7 +95,7 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
     void OnLoaded()
     {
         Report("_EVENT_LOADING_FINISH");
-        ZORUR.FaceCenter.CloseLoadingFace();
+        Screens.CloseLoadingFace();
     }
 
     void ShowProgress(float share)

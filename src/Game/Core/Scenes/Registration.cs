@@ -8,5 +8,5 @@ partial class ZAD
 
 partial class TruvelJsApi
 {
-    public void OpenLoadingFace() => ZORUR.FaceCenter.OpenLoadingFace();
+    public void OpenLoadingFace() => Screens.OpenLoadingFace();
 }

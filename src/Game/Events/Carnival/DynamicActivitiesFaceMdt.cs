@@ -32,8 +32,8 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
 
     public override void OnInit()
     {
-        view.btn_close_sp.OnTap(static () => ZORUR.FaceCenter.CloseDynamicActivitiesFace());
-        view.Btn_qmbjl_sp.OnTap(() => ZORUR.FaceCenter.OpenDynamicActivitiesHelpFace([actityId]));
+        view.btn_close_sp.OnTap(static () => Screens.CloseDynamicActivitiesFace());
+        view.Btn_qmbjl_sp.OnTap(() => Screens.OpenDynamicActivitiesHelpFace([actityId]));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_qmbjl_sp.Object, 80, NotifyType.NT_CarnivalGoal, 152, 36, 0);
         view.Buy_btn.Object.OnTap(Buy);
         for (var i = 0; i < view.Tabs.Length; i++)
@@ -90,8 +90,8 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     {
         if (Carnival.daHelpData.startTime <= 0)
         {
-            ZORUR.FaceCenter.CloseDynamicActivitiesHelpFace();
-            ZORUR.FaceCenter.CloseDynamicActivitiesFace();
+            Screens.CloseDynamicActivitiesHelpFace();
+            Screens.CloseDynamicActivitiesFace();
             return;
         }
         var total = Carnival.GetLastRewardCfg()?.allgoalpoint ?? 0;

@@ -27,7 +27,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     public override void OnInit()
     {
         view.btn_lingQu_sp.OnTap(Claim);
-        view.btn_close_sp.OnTap(static () => ZORUR.FaceCenter.CloseDynamicActivitiesHelpFace());
+        view.btn_close_sp.OnTap(static () => Screens.CloseDynamicActivitiesHelpFace());
     }
 
     public override void OnOpen()
@@ -66,7 +66,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
         else if (!IsReached) Say(TooFewPoints);
         else if (Left > 0) Say(NotNow);
         else if (IsAtTop) MsgDynamicActivities.Instance.Re12705(activityId);
-        else ZORUR.FaceCenter.OpenDialogFace(Text(AskToClaim), DialogType.Cancel_Sure, [() => MsgDynamicActivities.Instance.Re12705(activityId)]);
+        else Screens.OpenDialogFace(Text(AskToClaim), DialogType.Cancel_Sure, [() => MsgDynamicActivities.Instance.Re12705(activityId)]);
     }
 }
 

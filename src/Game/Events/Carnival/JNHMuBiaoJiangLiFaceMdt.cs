@@ -12,7 +12,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
 
     public override void OnInit()
     {
-        view.btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseJnhMuBiaoJiangLi);
+        view.btn_guanBi_sp.OnTap(Screens.CloseJnhMuBiaoJiangLi);
         view.btn_lingQu_sp.OnTap(Claim);
     }
 
@@ -21,7 +21,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
     {
         var (points, steps) = ((long)Carnival.goalPoint, KaiFuJiaNianHuaData.Goals);
         if (steps.Any(step => points >= step.needgoalpoint) && steps.Any(step => points < step.needgoalpoint))
-            ZORUR.FaceCenter.OpenDialogFace(Text(DynamicActivitiesHelpFaceMdt.AskToClaim), DialogType.Cancel_Sure, [Take]);
+            Screens.OpenDialogFace(Text(DynamicActivitiesHelpFaceMdt.AskToClaim), DialogType.Cancel_Sure, [Take]);
         else Take();
 
         static void Take() => MsgDynamicActivities.Instance.Re12705(KaiFuJiaNianHuaData.Activity);

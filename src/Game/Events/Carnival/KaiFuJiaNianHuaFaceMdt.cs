@@ -23,8 +23,8 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
     public override void OnInit()
     {
         Carnival.moNi();
-        view.btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseKaiFuJiaNianHua);
-        view.Btn_qmbjl_sp.OnTap(ZORUR.FaceCenter.OpenJnhMuBiaoJiangLi);
+        view.btn_guanBi_sp.OnTap(Screens.CloseKaiFuJiaNianHua);
+        view.Btn_qmbjl_sp.OnTap(Screens.OpenJnhMuBiaoJiangLi);
         view.Buy_btn.Object.OnTap(OnBuyClick);
         for (var i = 0; i < KaiFuJiaNianHuaData.Days; i++)
         {

@@ -40,8 +40,8 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
         view.Button_Addten_go.OnPress(isDown => Hold(isDown ? 10 : 0));
         view.Button_Cutten_go.OnPress(isDown => Hold(isDown ? -10 : 0));
         view.Button_Buy_btn.Object.OnTap(OnBuyBtn);
-        view.Button_Cancel_btn.Object.OnTap(static () => ZORUR.FaceCenter.CloseActivityExchangeFace());
-        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseActivityExchangeFace());
+        view.Button_Cancel_btn.Object.OnTap(static () => Screens.CloseActivityExchangeFace());
+        view.Button_close_go.OnTap(static () => Screens.CloseActivityExchangeFace());
     }
 
     public override void OnOpen()
@@ -117,7 +117,7 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
             return;
         }
         if (curUnit.type == ExchangeType.moneyTree) MsgActivity.Instance.ReqMoneyTreeExchange((uint)curUnit.activityID, (uint)curUnit.id, (uint)curExchangeNum);
-        ZORUR.FaceCenter.CloseActivityExchangeFace();
+        Screens.CloseActivityExchangeFace();
     }
 }
 

@@ -11,11 +11,11 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
 
     static CustomMadeGiftData Gifts => ZORUR.GameDataMgr.activityData.customMadeGiftData;
 
-    public static void ShowHelp() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help));
+    public static void ShowHelp() => Screens.OpenHelpFace(Text(HelpTitle), Text(Help));
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(static () => ZORUR.FaceCenter.CloseCustomMadeGiftUIFace());
+        view.close_sp.OnTap(static () => Screens.CloseCustomMadeGiftUIFace());
         view.help_sp.OnTap(ShowHelp);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class CustomMadeGiftItem : ItemBase
         if (curUnit is { buyTimes: 0 })
         {
             ZORUR.GameDataMgr.activityData.customMadeGiftData.CurSelectGiftID = curUnit.id;
-            ZORUR.FaceCenter.OpenCustomMadeGiftSelectUIFace();
+            Screens.OpenCustomMadeGiftSelectUIFace();
         }
         else Say(PickedAlready);
     }
@@ -100,7 +100,7 @@ public sealed partial class CustomMadeGiftItem : ItemBase
         if (curUnit is not { } unit) return;
         if (StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState) == CustomMadeGiftData.BuysUnasked) MsgActivity.Instance.Req16081(unit);
         else
-            ZORUR.FaceCenter.OpenDialogFace(Text(AskToBuy, unit.cfg.price), DialogType.Use_NoMoreTips,
+            Screens.OpenDialogFace(Text(AskToBuy, unit.cfg.price), DialogType.Use_NoMoreTips,
                 [() => MsgActivity.Instance.Req16081(unit)], functionID: AskingFunction);
     }
 }
@@ -120,8 +120,8 @@ public sealed partial class CustomMadeGiftSelectUIFaceMdt : MediatorBase<CustomM
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(static () => ZORUR.FaceCenter.CloseCustomMadeGiftSelectUIFace());
-        view.sure_sp.OnTap(static () => ZORUR.FaceCenter.CloseCustomMadeGiftSelectUIFace());
+        view.close_sp.OnTap(static () => Screens.CloseCustomMadeGiftSelectUIFace());
+        view.sure_sp.OnTap(static () => Screens.CloseCustomMadeGiftSelectUIFace());
         view.help_sp.OnTap(CustomMadeGiftUIFaceMdt.ShowHelp);
         cells = new(view.select_wrap, view.CustomMadeGiftSelectItem_go, static (cell, i) => cell.Show(Gifts.GetItemsList(Gifts.CurSelectGiftID)[i]));
     }

@@ -33,7 +33,7 @@ partial class MsgActivity
         On<Push12912>(static message =>
         {
             MsgVip.Instance.isShip = true;
-            ZORUR.FaceCenter.CloseRechargeingWhirl();
+            Screens.CloseRechargeingWhirl();
             if (message.Body<Push12912>() is { } bought && Activities.superGiftData.BuyedGift(bought) is { } gift) Prizes.Show(gift.Contents);
             Activities.superGiftData.isRechargeing = false;
             SuperGiftBought.Raise();

@@ -7,7 +7,7 @@ static class Offers
 
     public static void Buy(string name, int price, Action buy)
     {
-        if (Player.IsGoldFulfil((uint)price)) ZORUR.FaceCenter.OpenDialogFace(Text(AskToBuy, price, name), DialogType.Cancel_Sure, [buy]);
+        if (Player.IsGoldFulfil((uint)price)) Screens.OpenDialogFace(Text(AskToBuy, price, name), DialogType.Cancel_Sure, [buy]);
     }
 
     public static void Buy(int price, Action buy, params ReadOnlySpan<(int Item, int Count)> goods)

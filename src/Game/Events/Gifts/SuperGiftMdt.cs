@@ -19,7 +19,7 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseSuperGift());
+        view.Button_close_go.OnTap(static () => Screens.CloseSuperGift());
         view.buy_btn.Object.OnTapOnce(Buy);
         worthPlace = view.fanli_txt.Transform.LocalPosition;
         itemList = [.. ItemBase.Rows<SuperGiftItem>(view.Grid_list_grd.Object)];

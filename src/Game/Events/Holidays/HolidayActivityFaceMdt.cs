@@ -22,7 +22,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHolidayActivityFace());
+        view.Button_close_go.OnTap(static () => Screens.CloseHolidayActivityFace());
         tabs = new(view.Toggle_warp, (row, i) => row.Init(activityList[i], () => SeeWhole(Choose)));
         tasks = new(view.Info_warp, (row, i) => row.Init(tasklist[i], OnClickFunction));
     }
@@ -78,7 +78,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         curActivityUnit = Activities.GetActivityUnit(Activities.curSeleteType);
         if (!Activities.isHaveActivity(HolidayActivity))
         {
-            ZORUR.FaceCenter.CloseHolidayActivityFace();
+            Screens.CloseHolidayActivityFace();
             return;
         }
         tabs?.Show(activityList.Count, isKept: true);
@@ -120,7 +120,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         }
         // What costs one kind of item can be exchanged several times at once.
         (Bag.curPropID, Bag.usingPropFaceType, Bag.rechangeActivityTask) = (task.propIDArr[0], UsingPropFaceType.Rechange, task);
-        ZORUR.FaceCenter.OpenUsingpropFace();
+        Screens.OpenUsingpropFace();
     }
 }
 

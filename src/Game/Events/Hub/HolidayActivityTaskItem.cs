@@ -90,6 +90,6 @@ public sealed partial class HolidayActivityTaskItem : ItemBase
         if (unit == null) return;
         ZORUR.GameDataMgr.activityData.curSeleteTaskUnit = unit;
         if (unit is { buttonState: jump, jumpID: not 0 }) ZORUR.GameDataMgr.faceGotoData.FaceGoto(unit.jumpID);
-        else if (unit.buttonState == recharge) ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+        else if (unit.buttonState == recharge) Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0);
     }
 }

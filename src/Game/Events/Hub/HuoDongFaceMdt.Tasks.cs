@@ -18,7 +18,7 @@ partial class HuoDongFaceMdt
         exchanges = new(view.EncryptedExchange_Equipwrap, Fill);
         view.sbdlBtn_go.OnTap(OnClickSBDLBtn);
         view.sbjjcBtn_go.OnTap(OnClickSBDLBtn);
-        view.sbfbBtn_go.OnTap(static () => ZORUR.UIMgr.OpenAnew(static () => ZORUR.FaceCenter.OpenSceneFace(true, 1)));      // it may lie below
+        view.sbfbBtn_go.OnTap(static () => ZORUR.UIMgr.OpenAnew(static () => Screens.OpenSceneFace(true, 1)));      // it may lie below
     }
 
     void Fill(HolidayActivityTaskItem row, int i) => row.Init(tasklist[i], OnClickFunction);

@@ -26,7 +26,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
     public override void OnInit()
     {
         tipPlace = view.othersBgTip_sp.Transform.LocalPosition;
-        view.Button_close_go.OnTap(static () => ZORUR.FaceCenter.CloseHuoDong());
+        view.Button_close_go.OnTap(static () => Screens.CloseHuoDong());
         InitTasks();
         InitMeals();
         InitMonthCards();

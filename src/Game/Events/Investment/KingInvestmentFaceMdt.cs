@@ -15,7 +15,7 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
         Data.DataInit();
         view.Invest_btn.OnTapOnce(static () => MsgVip.Instance.ReqRecharge(Data.rechargeID));
         view.Invest_btn.Object.GetBelow<Label>()!.Text = Text(Invest, CfgMgr.Instance.GetVipRechargeCfg((int)Data.rechargeID)?.rmb);
-        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseKingInvestmentFace);
+        view.Back_btn.OnTap(Screens.CloseKingInvestmentFace);
         Fill(rebateItems, view.Grid_Rebate_grd, Data.rebateList, static (row, day) => row.Init(day));
     }
 

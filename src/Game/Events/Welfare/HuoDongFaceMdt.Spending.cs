@@ -25,7 +25,7 @@ partial class HuoDongFaceMdt
         view.Btn_EncryptedExchange_sp.OnTap(() => Turn(MsgActivity.Instance.Req12923, exchange: true));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_EncryptedExchange_sp.Object, 80, NotifyType.NT_KeyExchange, 84, 28, 0);
         view.XECZ_Btn_lingQu_sp.OnTap(() => MsgActivity.Instance.ReqXiaoEChongZhiLingQu(CurrentId));
-        view.XECZ_Btn_chongzhi_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
+        view.XECZ_Btn_chongzhi_sp.OnTap(static () => Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0));
         var chests = view.XE_baoXiangList;
         for (var i = 0; i < chests.Length; i++)
         {
@@ -33,7 +33,7 @@ partial class HuoDongFaceMdt
             chests[i].OnTap(() =>
             {
                 Activities.rewardIndex = number;
-                ZORUR.FaceCenter.OpenJiangLiNeiRongFaceMdt([(int)CurrentId]);
+                Screens.OpenJiangLiNeiRongFaceMdt([(int)CurrentId]);
             });
         }
 

@@ -67,7 +67,7 @@ public sealed partial class VIPliBaoItem : ItemBase
             var level = (uint)vipLv;
             Offers.Buy(Text(GiftName, Text(VipLevel, level)), price, () => MsgActivity.Instance.ReqVip_LingQuMeiZhou(level));
         });
-        Btn_chongZhi_sp.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
+        Btn_chongZhi_sp.OnTap(static () => Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0));
     }
 
     public void Show(VipItem gift, bool isWeekly)

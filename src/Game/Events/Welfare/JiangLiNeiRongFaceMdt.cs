@@ -15,8 +15,8 @@ public sealed partial class JiangLiNeiRongFaceMdt : MediatorBase<JiangLiNeiRongF
 
     public override void OnInit()
     {
-        view.Btn_guanBi_sp.OnTap(static () => ZORUR.FaceCenter.CloseJiangLiNeiRongFaceMdt());
-        view.Btn_Close_sp.OnTap(static () => ZORUR.FaceCenter.CloseJiangLiNeiRongFaceMdt());
+        view.Btn_guanBi_sp.OnTap(static () => Screens.CloseJiangLiNeiRongFaceMdt());
+        view.Btn_Close_sp.OnTap(static () => Screens.CloseJiangLiNeiRongFaceMdt());
     }
 
     public override void OnOpen()

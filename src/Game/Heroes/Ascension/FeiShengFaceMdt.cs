@@ -27,7 +27,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         view.toggle_left_sp.OnTap(ToggleRank);
         view.toggle_right_sp.OnTap(ToggleJifen);
         view.btn_feisheng_go.OnTap(OnFeisheng);
-        view.guide_btn.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(RuleTitle), Text(Rule)));
+        view.guide_btn.OnTap(static () => Screens.OpenHelpFace(Text(RuleTitle), Text(Rule)));
         itemList = ItemBase.Rows<GodEquipStrengItem>(view.tiaojian_list.Object);
         chosen = null;
         heroItemList.Clear();
@@ -156,7 +156,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
             FloatTextMgr.Show(lacking);
             return;
         }
-        ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.None, [() =>
+        Screens.OpenDialogFace(Text(AskFirst), DialogType.None, [() =>
         {
             if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
         }], [Text(Yes), Text(No)]);

@@ -38,7 +38,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 
     public override void OnInit()
     {
-        view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseHeroChipInfoFace);
+        view.Button_close_btn.OnTap(Screens.CloseHeroChipInfoFace);
         view.Toggle_GetWay_tog.Object.OnTap(ToggleGetWay);
         view.Toggle_ChipInfo_tog.Object.OnTap(ToggleChip);
         view.AccessPath_Btn.OnTap(ShowSources);
@@ -152,7 +152,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     void ToggleGetWay()
     {
         if (IsForChips) ShowSources();
-        else ZORUR.FaceCenter.CloseHeroChipInfoFace();
+        else Screens.CloseHeroChipInfoFace();
     }
 
     void ToggleChip()
@@ -163,7 +163,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
         Lablehui(view.Label_GetWay_txt);
     }
 
-    void ShowSources() => ZORUR.FaceCenter.OpenPropGetwayFace(_curHero.NextPiece, _curHero.PieceCall);
+    void ShowSources() => Screens.OpenPropGetwayFace(_curHero.NextPiece, _curHero.PieceCall);
 
     public static void Lableliang(Label label) => (label.GradientTop, label.GradientBottom) = (Color.White, new Color(0.886f, 0.741f, 0.514f));
     public static void Lablehui(Label label) =>

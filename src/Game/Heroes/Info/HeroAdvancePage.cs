@@ -17,7 +17,7 @@ public sealed partial class HeroAdvancePage : HeroPage
     {
         base.OnAwake(viewGO);
         costs = MaterialSlot.Of(items_go);
-        lookAllTips_go.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Roster.GetAdvanceTips(Hero)));
+        lookAllTips_go.OnTap(() => Screens.OpenHelpFace(Text(HelpTitle), Roster.GetAdvanceTips(Hero)));
         Button_change_go.OnTap(() => HeroStarPage.Exchange(Hero));
         Button_jinjie_go.OnTap(Advance);
     }
@@ -31,7 +31,7 @@ public sealed partial class HeroAdvancePage : HeroPage
         else if (Missing(next) is { } goods) ShowSources((int)goods.id, (int)goods.num);
         else
             screen.Grow(MsgHero.Advanced, MsgHero.Instance.ReqHeroJinjie, null,
-                () => screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(jinjie)));
+                () => screen.Celebrate(2, static () => Screens.OpenHeroJinhuaFace(jinjie)));
     }
 
     static Items? Missing(JSCHeroAdvanceCfg next) => Items.GetItemList(next.cost_item).Find(static cost => Held((int)cost.id) < cost.num);

@@ -17,7 +17,7 @@ public sealed partial class HeroEvolvePage : HeroPage
         materials = MaterialSlot.Of(Obj_jinhua_mat_go);
         (before, after) = (new InstanceIconItem(Insicon01_inicon, IconType.Icon_hero), new InstanceIconItem(Insicon02_inicon, IconType.Icon_hero));
         Button_jinhua_go.OnTap(() => screen.Grow(MsgHero.EvolutionRaised, MsgHero.Instance.ReqHeroJinhuaShengji,
-            () => screen.Later(1.3f, screen.PlayEffect_renwushengji), () => screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(jinhua))));
+            () => screen.Later(1.3f, screen.PlayEffect_renwushengji), () => screen.Celebrate(2, static () => Screens.OpenHeroJinhuaFace(jinhua))));
     }
 
     public override void Refresh()

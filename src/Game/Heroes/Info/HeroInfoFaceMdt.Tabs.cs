@@ -35,7 +35,7 @@ partial class HeroInfoFaceMdt
     public override void SendCloseEvent() => AskBeforeLeaving(() =>
     {
         _isSureQity = true;
-        ZORUR.FaceCenter.CloseHeroInfoFace();
+        Screens.CloseHeroInfoFace();
     });
 
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)
@@ -100,7 +100,7 @@ partial class HeroInfoFaceMdt
         if (IsSoulPending)
         {
             current?.Left();      // nothing more is spent while he thinks
-            ZORUR.FaceCenter.OpenDialogFace(Text(LeaveMartialSoul), DialogType.Cancel_Sure, [leave]);
+            Screens.OpenDialogFace(Text(LeaveMartialSoul), DialogType.Cancel_Sure, [leave]);
         }
         else leave();
     }

@@ -87,7 +87,7 @@ public sealed partial class HeroLevelPage : HeroPage
         if (raised.lv / Milestone > _beforHeroLv / Milestone)
             screen.Later(SecondsOfRun, () =>
             {
-                if (Hero == raised) ZORUR.FaceCenter.OpenHeroShengjiFace();
+                if (Hero == raised) Screens.OpenHeroShengjiFace();
             });
         jingyantiao_ps.Burst();
         screen.PlayEffect_renwushengji();
@@ -120,7 +120,7 @@ public class HeroBook : ItemBase
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(viewGO, IconType.Icon_goods);
         plus = viewGO.Find("Effect_jiahao")!;
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(item));
+        viewGO.OnTap(() => Screens.OpenPropGetwayFace(item));
     }
 
     public virtual void Show(uint id)

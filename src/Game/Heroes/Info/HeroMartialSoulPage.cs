@@ -107,7 +107,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         Button_whAuto_go.value = false;
         screen.LockScreen();
         screen.Later(1, screen.PlayEffect_renwushengji);
-        screen.Celebrate(1.5f, ZORUR.FaceCenter.OpenHeroWuhunFace);
+        screen.Celebrate(1.5f, Screens.OpenHeroWuhunFace);
     }
 
     void EndAuto()

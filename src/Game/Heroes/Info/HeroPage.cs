@@ -37,7 +37,7 @@ public abstract class HeroPage : ItemBase
     public virtual void Closed() => Left();
 
     /// <summary>Shows where an item comes from.</summary>
-    internal static void ShowSources(int item, int needed = 0) => ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
+    internal static void ShowSources(int item, int needed = 0) => Screens.OpenPropGetwayFace(item, needed);
 
     /// <summary>Lets a spark fly from one place of the screen to another.</summary>
     protected static void Fly(SceneObject spark, Vector3 from, Vector3 to)
@@ -85,7 +85,7 @@ public sealed class MaterialSlot : ItemBase
         (missing, count) = (viewGO.Find("Effect_unlock")!, viewGO.Find("Label_num")!.Get<Label>()!);
         viewGO.OnTap(() =>
         {
-            if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
+            if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) Screens.OpenPropGetwayFace(item, needed);
             else PropData.TellMissing(TooFew, item);
         });
     }

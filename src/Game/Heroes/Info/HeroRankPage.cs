@@ -75,7 +75,7 @@ public sealed partial class HeroRankPage : HeroPage
     /// <summary>Only the last step of a rank is celebrated.</summary>
     void StepDone()
     {
-        if (Hero.armyLevel == Roster.HERO_MAX_ARMY_LEVEL) screen.Celebrate(2, static () => ZORUR.FaceCenter.OpenHeroJinhuaFace(junzhi));
+        if (Hero.armyLevel == Roster.HERO_MAX_ARMY_LEVEL) screen.Celebrate(2, static () => Screens.OpenHeroJinhuaFace(junzhi));
         else screen.UnLockScreen();
     }
 }

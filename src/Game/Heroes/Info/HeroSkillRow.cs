@@ -23,7 +23,7 @@ public sealed partial class HeroSkillRow : ItemBase
     {
         base.OnAwake(viewGO);
         slot = new InstanceIconItem(icon, IconType.Icon_skill);
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenSkillInfoFace(baseSkill, awakenedForm));
+        viewGO.OnTap(() => Screens.OpenSkillInfoFace(baseSkill, awakenedForm));
         Button_skill_go.OnEachTap(OnLearnSkill);
     }
 

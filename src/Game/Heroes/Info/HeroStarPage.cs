@@ -29,7 +29,7 @@ public sealed partial class HeroStarPage : HeroPage
             screen.Grow(MsgHero.StarRaised, MsgHero.Instance.ReqHeroJinhuaShengxing, Celebrate, () => screen.Celebrate(3, () =>
             {
                 Roster.Awakened = Awakened().Except(awakened).FirstOrDefault();
-                ZORUR.FaceCenter.OpenHeroShengxingFace();
+                Screens.OpenHeroShengxingFace();
             }));
         });
     }
@@ -84,7 +84,7 @@ public sealed partial class HeroStarPage : HeroPage
     {
         if (hero.HeroStarCfg is not { } row) return;
         var most = hero.starLevel < Roster.HERO_MAX_STAR(hero.IntelligenceTip) ? Math.Max(0, hero.GetStarCostChipNum() - (int)Held(row.piece)) : -1;
-        ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_HERO_CHIP, CfgMgr.Instance.GetItemCfg(row.piece)?.exchangeID ?? 0, most);
+        Screens.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_HERO_CHIP, CfgMgr.Instance.GetItemCfg(row.piece)?.exchangeID ?? 0, most);
     }
 
     void ShowSkill(int id)
@@ -101,7 +101,7 @@ public sealed partial class HeroStarPage : HeroPage
     void TellOfSkill()
     {
         if (!IsMax && Hero.GetStarActiveSkill(Hero.starLevel + 1) is not 0 and var id && Hero.GetSkillInfo((uint)id) is { } data)
-            ZORUR.FaceCenter.OpenSkillInfoFace(data, Hero.IsJuexing(id));
+            Screens.OpenSkillInfoFace(data, Hero.IsJuexing(id));
     }
 
     /// <summary>The star flies from the chips to its place below the hero, who turns round once and strikes.</summary>

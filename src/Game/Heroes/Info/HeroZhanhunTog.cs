@@ -39,6 +39,6 @@ public sealed partial class UIZhanhunItem : ItemBase
         if (soul.GetZhanhunUpgradeCfg() is { } row) (Label_att_key.Text, Label_att_value.Text) = (JSUtil.GetAttributeName(row.value), soul.Bonus(row));
         foreach (var sprite in mTransform!.Object.GetAllBelow<Sprite>(includeInactive: true)) sprite.Color = isOpen ? Color.White : grey;
         mTransform.Object.Get<BoxCollider>()!.Enabled = isOpen;
-        mTransform.Object.OnTap(() => ZORUR.FaceCenter.OpenHeroZhanhunFace(hero.id, soul.id));
+        mTransform.Object.OnTap(() => Screens.OpenHeroZhanhunFace(hero.id, soul.id));
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class HeroStrip : ItemBase
     /// <param name="chosen">A hero was tapped.</param>
     /// <param name="empty">So was an empty place, which leads to the list of heroes otherwise.</param>
     public void Begin(SceneObject icon, SceneObject mark, Action<HeroUnit> chosen, Action? empty = null) =>
-        (template, frame, this.chosen, this.empty) = (icon, mark, chosen, empty ?? (static () => ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Add)));
+        (template, frame, this.chosen, this.empty) = (icon, mark, chosen, empty ?? (static () => Screens.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Add)));
 
     /// <summary>Takes over the line-up as it is now. The chosen hero stays framed; the hints are to be updated.</summary>
     public void Refresh()

@@ -85,12 +85,12 @@ public sealed partial class HeroWearPosItem : IconRow
         Roster.CurSeleteHeroId = hero.id;
         if (EquipUt != null)
         {
-            ZORUR.FaceCenter.OpenEquipInfoFace([true, EquipID, null, true, false, true, NextEquipType.NT_hero]);
+            Screens.OpenEquipInfoFace([true, EquipID, null, true, false, true, NextEquipType.NT_hero]);
             return;
         }
         // Who has a treasure may wear it; who has none is led to where they are won.
         if (IsTreasure && Data.GetEnablePutList().Count == 0 && !ZORUR.GameDataMgr.functionData.isOpenBaoWuGoto()) return;
         EquipSeleteFaceMdt.FaceType = EquipSeleteFaceMdt.OpenType.equip;
-        ZORUR.FaceCenter.OpenEquipSeleteFace();
+        Screens.OpenEquipSeleteFace();
     }
 }

@@ -53,7 +53,7 @@ partial class TeamFaceMdt
         if (_curHero is not { } hero) return;
         Player._curHeroIndex = strip.Places.FindLastIndex(entry => entry.heroID == hero.id);
         Player._curHero = hero;
-        ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
+        Screens.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
     }
 
     void OnClickHeroModelBtn() => OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji);
@@ -62,7 +62,7 @@ partial class TeamFaceMdt
     {
         if (!IsOwn || _curHero is not { } hero) return;
         Roster.CurIndexTogger = page;
-        ZORUR.FaceCenter.OpenHeroInfoFace();
+        Screens.OpenHeroInfoFace();
     }
 
     void OnClickHeroFateBtn()
@@ -70,12 +70,12 @@ partial class TeamFaceMdt
         if (!IsOwn || _curHero is not { } hero) return;
         HeroChipInfoMdt.heroType = HeroType.hero;
         Roster.CurSeleteHeroId = hero.id;
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        Screens.OpenHeroChipInfoFace([]);
     }
 
     void OnClickStrengMastBtn()
     {
-        if (CanEnterStrengthMasterPanel()) ZORUR.FaceCenter.OpenEquipStrengMasterFace();
+        if (CanEnterStrengthMasterPanel()) Screens.OpenEquipStrengMasterFace();
         else Say(NotAllWorn);
     }
 
@@ -88,5 +88,5 @@ partial class TeamFaceMdt
         static bool IsWorn(string? piece) => !string.IsNullOrEmpty(piece);
     }
 
-    static void OnClickLookAttIntroduceBtn() => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText));
+    static void OnClickLookAttIntroduceBtn() => Screens.OpenHelpFace(Text(HelpTitle), Text(HelpText));
 }

@@ -73,7 +73,7 @@ partial class TeamFaceMdt
             return;
         }
         ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_Team_Put);      // it lies over windows, too
-        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure, [() =>
+        Screens.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure, [() =>
         {
             Gear.CurEquipStrengMasterLv = Gear.getEquipStrengMaster(hero.id);
             Gear.Remember(hero);

@@ -55,8 +55,8 @@ partial class TeamFaceMdt : IZUpdate
     void OnClickWearPetBtn()
     {
         if (!IsOwn || !IsOpen(Following, isTip: true)) return;
-        if (PetUt is { } pet) ZORUR.FaceCenter.OpenPetUpgrowFace(pet.UiId, PetUpgrowFaceMdt.PetToggle.infor, 1);
-        else if (Pets.petList.Count == 0) ZORUR.FaceCenter.OpenPetListFace(0);
-        else ZORUR.FaceCenter.OpenPetSeleteWearListFace(Pets.GetPetList());
+        if (PetUt is { } pet) Screens.OpenPetUpgrowFace(pet.UiId, PetUpgrowFaceMdt.PetToggle.infor, 1);
+        else if (Pets.petList.Count == 0) Screens.OpenPetListFace(0);
+        else Screens.OpenPetSeleteWearListFace(Pets.GetPetList());
     }
 }

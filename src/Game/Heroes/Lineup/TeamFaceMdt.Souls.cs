@@ -70,6 +70,6 @@ partial class TeamFaceMdt
         Player._curHero = hero;
         Souls.CurSeletePackTog = place;
         if (place != 0) (Souls.curPackSelectSuitID, Souls.isSuitShowInPackUI) = (0, false);      // all that fit there, whatever the bag has shown last
-        ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
+        Screens.OpenDefenseSoulPackUIMdtFace();
     }
 }

@@ -28,6 +28,6 @@ partial class TeamFaceMdt
     {
         if (!IsOwn || !IsOpen(DivineWeapons, isTip: true) || _curHero?.godEquipUnit is not { } weapon) return;
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = weapon.id;
-        ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
+        Screens.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
     }
 }

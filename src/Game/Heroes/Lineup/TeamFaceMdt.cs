@@ -57,7 +57,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         petIconItem = new InstanceIconItem(view.IconWidget, IconType.Icon_pet);
         view.Button_wearPet_go.OnTap(OnClickWearPetBtn);
         view.tips_sp.OnTap(() =>
-            ZORUR.FaceCenter.OpenTeamReinInfoFace([.. strip.Places.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
+            Screens.OpenTeamReinInfoFace([.. strip.Places.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
         view.teamSelect_txt.Text = Text(TextChange);
         view.Intensify_txt.Text = Text(TextMaster);
         view.RiseUP_txt.Text = Text(TextGrow);
@@ -97,7 +97,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
         {
             if (Roster.IsHaveHero(returnsTo)) Roster.CurSeleteHeroId = returnsTo;
         }
-        else if (IsOwn) ZORUR.FaceCenter.heroFaceMdt?.EndPlacing();
+        else if (IsOwn) Screens.heroFaceMdt?.EndPlacing();
         returnsTo = 0;
         UpdateHeroList();
     }

@@ -95,7 +95,7 @@ public static class TeamNeeds
     public static void AskFirst(IEnumerable<string> missed, Action act)
     {
         if (Named(missed) is { Length: > 0 } names)
-            ZORUR.FaceCenter.OpenDialogFace(Text(UseThoseToo, names), DialogType.Cancel_Sure, [act]);
+            Screens.OpenDialogFace(Text(UseThoseToo, names), DialogType.Cancel_Sure, [act]);
         else act();
     }
 

@@ -14,7 +14,7 @@ public sealed partial class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPan
 
     public void SetData(IReadOnlyList<int> teamList) => heroTeamList = teamList;
 
-    public override void OnInit() => view.Close_go.OnTap(ZORUR.FaceCenter.CloseTeamReinInfoFace);
+    public override void OnInit() => view.Close_go.OnTap(Screens.CloseTeamReinInfoFace);
 
     public override void OnOpen()
     {

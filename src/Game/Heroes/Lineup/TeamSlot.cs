@@ -18,7 +18,7 @@ public sealed class TeamSlot(uint location, int state) : ItemBase
     public void AddHero(int id)
     {
         SlotState = id;
-        ZORUR.FaceCenter.heroFaceMdt?.SaveTeam();
+        Screens.heroFaceMdt?.SaveTeam();
         if (SlotLocation <= PlayerData.FIGHT_HERO_NUM || id <= 0) return;
         ZEventCenter.RemoveEventListener(MsgHero.SlotFilled, AddSlotEvent);
         ZEventCenter.AddEventListener(MsgHero.SlotFilled, AddSlotEvent);

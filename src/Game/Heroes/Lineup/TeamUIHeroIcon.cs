@@ -147,7 +147,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     void OnClickBtn()
     {
         if (SlotState != LineupPlaces.NeedsGold || Row is not { } row) return;
-        ZORUR.FaceCenter.OpenDialogFace(Text(AskToBuy, row.costGold), DialogType.None, [() =>
+        Screens.OpenDialogFace(Text(AskToBuy, row.costGold), DialogType.None, [() =>
         {
             if (!Player.IsGoldFulfil((uint)row.costGold)) return;
             ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);

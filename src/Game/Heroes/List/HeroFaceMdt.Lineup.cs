@@ -31,7 +31,7 @@ partial class HeroFaceMdt
         if (slotList.Select(static slot => slot.SlotState).SequenceEqual(places.Select(static place => place.heroID)))
         {
             updateState = true;
-            ZORUR.FaceCenter.CloseHeroFace();
+            Screens.CloseHeroFace();
             return;
         }
         if (slotList is not [{ SlotState: > 0 }, ..])
@@ -69,7 +69,7 @@ partial class HeroFaceMdt
     static void ResSaved(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResSaved);
-        ZORUR.FaceCenter.CloseHeroFace();
+        Screens.CloseHeroFace();
     }
 
     void ResGetHeroInfo(ZEvent ev)

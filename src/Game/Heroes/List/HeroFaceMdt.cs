@@ -59,9 +59,9 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
             tab.OnTap(() => Choose(country));
         }
         rows = new ListRows<HeroItem>(view.Grid_heroList_grd, view.HeroItem, Fill);
-        view.Button_buzhen_btn.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
-        view.Button_rest_btn.OnTap(ZORUR.FaceCenter.OpenRecoveryFace);
-        view.Button_Open_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHeroStarTrainFace(1));
+        view.Button_buzhen_btn.OnTap(static () => Screens.OpenTeamFace(0, 0));
+        view.Button_rest_btn.OnTap(Screens.OpenRecoveryFace);
+        view.Button_Open_help_go.OnTap(static () => Screens.OpenHeroStarTrainFace(1));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_btn.Object, 40, NotifyType.NT_heroSetTeam, 70, 36, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_Open_help_go, 40, [NotifyType.NT_heroStar_active, NotifyType.NT_heroStar_artifice], 70, 36, 0);
     }
@@ -104,7 +104,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
         MsgUnionHelp.Instance.ReqUnionHelp(hero, 0, 0);
     }
 
-    void LeaveSoon() => After(BeforeLeaving, ZORUR.FaceCenter.CloseHeroFace);
+    void LeaveSoon() => After(BeforeLeaving, Screens.CloseHeroFace);
 
     void Choose(HERO_COUNTRY country)
     {

@@ -168,7 +168,7 @@ public sealed partial class HeroItem : ItemBase
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
         if (ev.arg is not HeroUnit hero) return;
         (Roster.CurIndexTogger, Roster.CurSeleteHeroId) = (HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji, hero.id);
-        ZORUR.FaceCenter.OpenHeroInfoFace();
+        Screens.OpenHeroInfoFace();
     }
 
     /// <summary>Calls the hero when there are enough chips, else shows where they come from.</summary>
@@ -178,7 +178,7 @@ public sealed partial class HeroItem : ItemBase
         Player._SelectHero = hero;
         if (hero.state != HERO_STATE.HS_FINISH)
         {
-            ZORUR.FaceCenter.OpenPropGetwayFace(hero.NextPiece, hero.PieceCall);
+            Screens.OpenPropGetwayFace(hero.NextPiece, hero.PieceCall);
             return;
         }
         ZAD.GlobalGOMgr.Lock2DTouchEvent(TouchLock);
@@ -191,7 +191,7 @@ public sealed partial class HeroItem : ItemBase
     {
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
         ZEventCenter.RemoveEventListener(MsgHero.Composed, ResCompose);
-        if (ev.arg is true) ZORUR.FaceCenter.OpenHeroComposeFace(cacheHeroId);
+        if (ev.arg is true) Screens.OpenHeroComposeFace(cacheHeroId);
         cacheHeroId = 0;
     }
 }

@@ -16,8 +16,8 @@ public sealed partial class CardBookFaceMdt : MediatorBase<CardBookUIPanel>
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCardBookFace);
-        view.Button_bonus_go.OnTap(ZORUR.FaceCenter.OpenHeroQuanzhenyingFace);
+        view.Button_close_go.OnTap(Screens.CloseCardBookFace);
+        view.Button_bonus_go.OnTap(Screens.OpenHeroQuanzhenyingFace);
         for (var i = 0; i < view.Tabs.Count; i++)
         {
             var country = (COUNTRY)(i + 1);

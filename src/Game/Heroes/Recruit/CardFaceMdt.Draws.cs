@@ -61,7 +61,7 @@ partial class CardFaceMdt
         if (HasJustDrawn) return;
         Action draw = (isElite, isTen) switch { (true, true) => DrawTenElite, (true, false) => DrawElite, (_, true) => DrawTenCommon, _ => DrawCommon };
         if (!isElite || wasForGold || !IsForGold(isTen)) Again(draw);
-        else ZORUR.FaceCenter.OpenDialogFace(Text(PaidFromNowOn, Setting(isTen ? EliteTenPrice : ElitePrice)), DialogType.Cancel_Sure, [() => Again(draw)]);
+        else Screens.OpenDialogFace(Text(PaidFromNowOn, Setting(isTen ? EliteTenPrice : ElitePrice)), DialogType.Cancel_Sure, [() => Again(draw)]);
     }
 
     /// <returns>False while the player can only have meant the draw before.</returns>

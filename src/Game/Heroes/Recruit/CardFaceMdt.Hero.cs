@@ -41,7 +41,7 @@ partial class CardFaceMdt
         {
             if (!isNew) Hurry();
         });
-        ZORUR.FaceCenter.tileFaceMdt?.StepAside(true);
+        Screens.tileFaceMdt?.StepAside(true);
         view.hero3D_fbx.Object.RestartTweens();
         var grown = heroTs.Delay + heroTs.Duration;
         Then(grown - 0.8f, () => Pose(hero));
@@ -85,14 +85,14 @@ partial class CardFaceMdt
     /// <summary>Unless the player has gone on to the next hero.</summary>
     void ShowBonds(HeroUnit hero)
     {
-        if (hero.id == heroID && view.hero3D_fbx.Object.Active) ZORUR.FaceCenter.OpenHeroActiveFateFace(Roster.GetFateIds(hero.id, 1, 0), (int)hero.id, ByDraw);
+        if (hero.id == heroID && view.hero3D_fbx.Object.Active) Screens.OpenHeroActiveFateFace(Roster.GetFateIds(hero.id, 1, 0), (int)hero.id, ByDraw);
     }
 
     void HideHero()
     {
         HideLights();
         doors.Hide();
-        ZORUR.FaceCenter.tileFaceMdt?.StepAside(false);
+        Screens.tileFaceMdt?.StepAside(false);
         view.hero3D_fbx.Object.Active = view.bg_tex.Active = false;
     }
 

@@ -32,9 +32,9 @@ partial class CardFaceMdt
         view.PrayBox_go.OnTapToGoOn(SkipFurnace);
         view.JumpMingge_go.OnTap(() =>
         {
-            if (!HasJustDrawn) ZORUR.FaceCenter.OpenMingGeFace();      // there he would not see what his prayer brings
+            if (!HasJustDrawn) Screens.OpenMingGeFace();      // there he would not see what his prayer brings
         });
-        view.PrayPreview_go.OnTap(() => Preview(PrayerPool, ZORUR.FaceCenter.OpenPrayPreviewFace));
+        view.PrayPreview_go.OnTap(() => Preview(PrayerPool, Screens.OpenPrayPreviewFace));
     }
 
     void PrayAgain()

@@ -12,8 +12,8 @@ partial class CardFaceMdt
     {
         view.SoulBoxOne_btn.OnTapOnce(() => OpenBoxes(OneBox, Cards.soulBoxOneCost));
         view.SoulBoxFive_btn.OnTapOnce(() => OpenBoxes(FiveBoxes, Cards.soulBoxFiveCost));
-        view.SoulPreview_go.OnTap(() => Preview(SoulBoxPool, ZORUR.FaceCenter.OpenCardPreviewFace));
-        view.SoulboxHelp_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.SoulPreview_go.OnTap(() => Preview(SoulBoxPool, Screens.OpenCardPreviewFace));
+        view.SoulboxHelp_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
     }
 
     void OpenBoxes(uint kind, int price)

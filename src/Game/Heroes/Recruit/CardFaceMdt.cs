@@ -40,7 +40,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         view.CardAgainOne_btn.OnTapOnce(() => DrawAgain(isTen: false));
         view.CardAgainTen_btn.OnTapOnce(() => DrawAgain(isTen: true));
         view.CardSure_btn.OnTapToGoOn(Continue);
-        view.CardPreview_go.OnTap(() => Preview(Recruits, ZORUR.FaceCenter.OpenCardPreviewFace));
+        view.CardPreview_go.OnTap(() => Preview(Recruits, Screens.OpenCardPreviewFace));
         InitPray();
         InitSoulBox();
         InitTabs();

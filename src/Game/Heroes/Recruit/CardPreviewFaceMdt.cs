@@ -16,7 +16,7 @@ public sealed partial class CardPreviewFaceMdt : MediatorBase<CardPreviewUIPanel
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCardPreviewFace);
+        view.Button_close_go.OnTap(Screens.CloseCardPreviewFace);
         if (CfgMgr.Instance.GetGachaLookCfg(Recruits) is { } recruits)
             Build(view.Grid_Card_go, [recruits.level6, recruits.level1, recruits.level2, recruits.level3, recruits.level4, recruits.level5]);
         if (FindSoulBox() is { } box) Build(view.Grid_SoulBox_go, [box.level1, box.level2, box.level3, box.level4, box.level5]);

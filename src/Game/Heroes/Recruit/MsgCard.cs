@@ -73,7 +73,7 @@ public sealed class MsgCard : Handler<MsgCard>
         TakeLuck(body.times, body.dot);
         Bag.ClearRewardsList();
         foreach (var item in body.itemList ?? []) Bag.GetRewardsList().Add(Unit(item));
-        ZORUR.FaceCenter.OpenRewardsDrawFace();
+        Screens.OpenRewardsDrawFace();
         SoulBoxTold.Raise();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class PrayPreviewFaceMdt : MediatorBase<PrayPreviewUIPanel
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePrayPreviewFace);
+        view.Button_close_go.OnTap(Screens.ClosePrayPreviewFace);
         if (CfgMgr.Instance.GetGachaLookCfg(Pool) is not { } row) return;
         var stack = new Tiers(280, columns: 6, height: 370, furtherRow: 280);
         string[] tiers = [row.level1, row.level2, row.level3, row.level4, row.level5];
@@ -46,7 +46,7 @@ public sealed partial class PrayPreviewItem : IconRow
     {
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(RuneIcon, IconType.Icon_goods);
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenMingGeShuXinFace(runeID));
+        viewGO.OnTap(() => Screens.OpenMingGeShuXinFace(runeID));
     }
 
     public void UpdateView(uint stone)

@@ -45,7 +45,7 @@ partial class HeroStarArtificeFaceMdt
         if (need == 0) return;
         if (spared == 0 || Answer is not (NeverAsked or NotTicked)) Say(TooFew);
         else
-            ZORUR.FaceCenter.OpenDialogFace(Text(UseThoseToo), DialogType.Use_NoMoreTips, [UseFighters, SpareFighters],
+            Screens.OpenDialogFace(Text(UseThoseToo), DialogType.Use_NoMoreTips, [UseFighters, SpareFighters],
                 [], functionID: Reminder);
     }
 

@@ -33,7 +33,7 @@ public sealed partial class HeroStarArtificeFaceMdt : MediatorBase<HeroStarArtif
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroStarArtificeFace);
+        view.Button_close_go.OnTap(Screens.CloseHeroStarArtificeFace);
         view.Button_reste_go.OnTap(PutBack);
         view.Button_add_go.OnTap(Fill);
         view.Button_artifice_go.OnTap(Send);

@@ -8,7 +8,7 @@ public sealed partial class HeroStarTrainAttFaceMdt : MediatorBase<HeroStarTrain
 
     public override int needPanelNum => 2;
 
-    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroStarTrainAttFace);
+    public override void OnInit() => view.Button_close_go.OnTap(Screens.CloseHeroStarTrainAttFace);
 
     public override void OnOpen()
     {

@@ -28,14 +28,14 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
 
     public override void OnInit()
     {
-        view.Button_sumAtt_go.OnTap(ZORUR.FaceCenter.OpenHeroStarTrainAttFace);
-        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
-        view.Button_chronicle_go.OnTap(ZORUR.FaceCenter.OpentorVanZhiFace);
+        view.Button_sumAtt_go.OnTap(Screens.OpenHeroStarTrainAttFace);
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.Button_chronicle_go.OnTap(Screens.OpentorVanZhiFace);
         view.Button_active_go.OnEachTap(Activate);
         view.Button_getHero_go.OnTap(GoRecruiting);
         view.Button_artifice_go.OnTap(() =>
         {
-            if (data != null) ZORUR.FaceCenter.OpenHeroStarArtificeFace(data);
+            if (data != null) Screens.OpenHeroStarArtificeFace(data);
         });
         view.Grid_attList_grd.Get<Grid>()?.Enabled = false;      // its rows have places of their own
         togDic.Clear();
@@ -76,7 +76,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     /// <summary>To where heroes come from; while that is locked it says so.</summary>
     internal static void GoRecruiting()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenCard(true)) ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Card);
+        if (ZORUR.GameDataMgr.functionData.IsOpenCard(true)) Screens.OpenCardFace(CardFaceMdt.CardToggle.Card);
     }
 
     void Choose(uint star)

@@ -15,7 +15,7 @@ public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroActiveFateFace);
+        view.Button_close_go.OnTap(Screens.CloseHeroActiveFateFace);
         view.frame_sp.ResizesCollider = true;      // a tap below it is one beside it
     }
 

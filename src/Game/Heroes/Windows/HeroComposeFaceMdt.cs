@@ -81,7 +81,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
     void OnOkPanel()
     {
         view.Button_close_go.Active = false;
-        ZORUR.FaceCenter.CloseHeroComposeFace();
+        Screens.CloseHeroComposeFace();
     }
 
     void UpdatePanel(HeroUnit hero)
@@ -132,7 +132,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
             });
             Roster.PlayTake001Effect((int)hero.id, view.Fbx_hero_fbx.Object, 149);
         });
-        if (!wasHere) After(grown + FateAfter, () => ZORUR.FaceCenter.OpenHeroActiveFateFace(Roster.GetFateIds(hero.id, 1, 0), (int)hero.id, 0));
+        if (!wasHere) After(grown + FateAfter, () => Screens.OpenHeroActiveFateFace(Roster.GetFateIds(hero.id, 1, 0), (int)hero.id, 0));
     }
 }
 

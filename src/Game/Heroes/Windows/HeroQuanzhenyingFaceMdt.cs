@@ -17,7 +17,7 @@ public sealed partial class HeroQuanzhenyingFaceMdt : MediatorBase<HeroQuanzheny
     {
         grades = [.. CfgMgr.Instance.GetAllpickCfgDic().Values.OrderBy(static row => row.id)];
         rows = ItemBase.Rows<AttItem>(view.Grid_attribute_grd.Object);
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroQuanzhenyingFace);
+        view.Button_close_go.OnTap(Screens.CloseHeroQuanzhenyingFace);
     }
 
     public override void OnOpen()

@@ -19,7 +19,7 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
     public override void OnClose()
     {
         base.OnClose();
-        if (Roster.Awakened != 0) BehaviourUtil.DelayCall(AfterWindow, ZORUR.FaceCenter.OpenHeroJuexingFace);
+        if (Roster.Awakened != 0) BehaviourUtil.DelayCall(AfterWindow, Screens.OpenHeroJuexingFace);
     }
 
     protected override void UpdatePanel()

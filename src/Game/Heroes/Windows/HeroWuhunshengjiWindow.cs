@@ -8,7 +8,7 @@ public sealed partial class HeroWuhunshengjiWindow : GrowthWindow<HeroWuhunSheng
 {
     const int AttributeNames = 893, RisingSound = 241;
 
-    public override void OnInit() => view.SpriteBG_sp.OnTap(ZORUR.FaceCenter.CloseHeroWuhunFace);
+    public override void OnInit() => view.SpriteBG_sp.OnTap(Screens.CloseHeroWuhunFace);
 
     public override void OnOpen()
     {

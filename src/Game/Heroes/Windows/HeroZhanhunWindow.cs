@@ -15,7 +15,7 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHeroZhanhunFace);
+        view.Button_close_go.OnTap(Screens.CloseHeroZhanhunFace);
         view.Button_ok_go.OnEachTap(OnClickUpBtn);
     }
 

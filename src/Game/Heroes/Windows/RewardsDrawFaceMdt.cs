@@ -48,7 +48,7 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
         row.PopIn();
         var above = showIndex <= Columns * RowsShown ? 0 : (showIndex - Columns) / Columns;
         view.Reward_grd.Transform.LocalPosition = gridPlace with { Y = gridPlace.Y + above * RowHeight };
-        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } hero) ZORUR.FaceCenter.OpenHeroComposeFace((uint)hero.HeroId);
+        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } hero) Screens.OpenHeroComposeFace((uint)hero.HeroId);
         view.Ensure_go.Active = showIndex >= rewardItemList.Count;
     }
 
@@ -75,7 +75,7 @@ public sealed partial class RewardsDrawFaceMdt : MediatorBase<RewardsDrawUIPanel
         Roster.ClearBeforHeroList();
         Bag.ClearRewardsList();
         ZORUR.GameDataMgr.taskData.isRwarding = false;
-        ZORUR.FaceCenter.CloseRewardsDrawFace();
+        Screens.CloseRewardsDrawFace();
     }
 }
 

@@ -11,7 +11,7 @@ public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
     public override void OnInit()
     {
         icon = new InstanceIconItem(view.Icon_inicon, IconType.Icon_skill);
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSkillInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseSkillInfoFace);
     }
 
     public override void OnOpen()

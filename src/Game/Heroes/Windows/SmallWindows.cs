@@ -13,7 +13,7 @@ public sealed partial class HeroShengjiWindow : MediatorBase<HeroShengjiWindowPa
 
     public override void OnOpen()
     {
-        After(Seconds, ZORUR.FaceCenter.CloseHeroShengjiFace);
+        After(Seconds, Screens.CloseHeroShengjiFace);
         if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { lv: > 0 } hero) return;
         var before = hero.levelBefore > 0 && hero.levelBefore < hero.lv ? hero.levelBefore : hero.lv - 1;
         view.Label_level_txt.Text = $"{hero.lv}";

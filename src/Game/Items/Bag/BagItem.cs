@@ -44,7 +44,7 @@ public partial class BagItem : IconRow
         LabName.Object.Active = unit != null && !BtnUsing.Active;
     }
 
-    protected virtual void ClickEvent() => ZORUR.FaceCenter.equipFaceMdt?.Use(unit!, isOnePouch: true);
+    protected virtual void ClickEvent() => Screens.equipFaceMdt?.Use(unit!, isOnePouch: true);
 
     void Choose()
     {

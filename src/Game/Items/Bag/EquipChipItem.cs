@@ -47,11 +47,11 @@ public sealed partial class EquipChipItem : IconRow
     {
         if (!unit.IsComposable)
         {
-            ZORUR.FaceCenter.OpenPropGetwayFace(unit.id, unit.Exchange?.needItemNum_1 ?? 0);
+            Screens.OpenPropGetwayFace(unit.id, unit.Exchange?.needItemNum_1 ?? 0);
             return;
         }
-        if (ZORUR.FaceCenter.equipFaceMdt is { IsPieceExpected: true }) return;
-        if (unit.Type == (int)PROP_TYPE.PT_EQUIP_CHIP) ZORUR.FaceCenter.equipFaceMdt?.ExpectPiece();
+        if (Screens.equipFaceMdt is { IsPieceExpected: true }) return;
+        if (unit.Type == (int)PROP_TYPE.PT_EQUIP_CHIP) Screens.equipFaceMdt?.ExpectPiece();
         else if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
         var exchange = (uint)unit.ExchangeId;
         TeamNeeds.AskFirst(IsMissed ? [unit.Name] : [], () => MsgProp.Instance.ReqExchange(exchange, 1, 0));

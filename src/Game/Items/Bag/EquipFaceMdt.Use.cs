@@ -55,10 +55,10 @@ partial class EquipFaceMdt
             case PT_JINGLI when Player.Jingli > MostEnergy: Say(EnergyFull); break;
             case PT_BAOWUDAIZI:
                 ZEventCenter.AddEventListener(MsgProp.BagOpened, UsingDaiziProp);
-                if (item.num > 1 && !isOnePouch) ZORUR.FaceCenter.OpenUsingpropFace();
+                if (item.num > 1 && !isOnePouch) Screens.OpenUsingpropFace();
                 else MsgProp.Instance.ReqUsingProp(item.id, 1);
                 break;
-            case PT_TILI or PT_JINGLI or PT_JINBI or PT_YUANBAO or PT_CHIP_BOX or PT_LINGYUBOX when item.num > 1: ZORUR.FaceCenter.OpenUsingpropFace(); break;
+            case PT_TILI or PT_JINGLI or PT_JINBI or PT_YUANBAO or PT_CHIP_BOX or PT_LINGYUBOX when item.num > 1: Screens.OpenUsingpropFace(); break;
             case PT_TILI or PT_JINGLI or PT_JINBI or PT_YUANBAO:
                 if (type == PT_JINBI) ZAD.SoundMgr.PlaySound(PurseSound);
                 UseOne(item, Brings(type), item.Add_value);
@@ -69,7 +69,7 @@ partial class EquipFaceMdt
                 UseOne(item, 0, 0);
                 break;
             case PT_CHIP_BOX or PT_LINGYUBOX or PT_ALLBOX: MsgProp.Instance.ReqUsingBox(item.id, 1); break;
-            case PT_CHOICEBOX: ZORUR.FaceCenter.OpenRewardChoiceFace(); break;
+            case PT_CHOICEBOX: Screens.OpenRewardChoiceFace(); break;
             case PT_NONWAR:
                 const uint Large = 2, Small = 1;
                 Bag.UsingRes = item.Destips;

@@ -144,7 +144,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
         view.Equip_Panel.Active = _curEquipType_enum == EquipType.equip;
         view.Treasure_Panel.Active = _curEquipType_enum == EquipType.treatrue;
         view.GodWeapon_Panel.Active = _curEquipType_enum == EquipType.godWeapon;
-        ZORUR.FaceCenter.tileFaceMdt?.SetBackBtnText();
+        Screens.tileFaceMdt?.SetBackBtnText();
         var (tab, list, kinds) = pages[(int)page];
         foreach (var (_, other, row) in pages)
         {
@@ -222,7 +222,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     static void GiveBack(RecoveryData.RecoveryType kind)
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenFunction(RecoveryFunction, true)) ZORUR.FaceCenter.OpenRecoveryFace(kind);
+        if (ZORUR.GameDataMgr.functionData.IsOpenFunction(RecoveryFunction, true)) Screens.OpenRecoveryFace(kind);
     }
 
     /// <summary>Shows the piece of equipment that chips are being put together to.</summary>

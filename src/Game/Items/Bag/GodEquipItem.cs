@@ -33,6 +33,6 @@ public sealed partial class GodEquipItem : IconRow
     {
         if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = (int)unit.id;
-        ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
+        Screens.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
     }
 }

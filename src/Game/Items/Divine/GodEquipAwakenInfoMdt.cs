@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.GodEquipAwakenInfoFace, "GodEquipAwakenInfoFace")]
 public sealed partial class GodEquipAwakenInfoMdt : MediatorBase<GodEquipAwakenInfoUIPanel>
 {
-    public override void OnInit() => view.bg_go.OnTap(ZORUR.FaceCenter.CloseGodEquipAwakenInfoFace);
+    public override void OnInit() => view.bg_go.OnTap(Screens.CloseGodEquipAwakenInfoFace);
 
     public override void OnOpen()
     {

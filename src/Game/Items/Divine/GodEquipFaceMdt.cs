@@ -50,7 +50,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         view.Toggle_Strength_tog.OnTap(ToggleStrength);
         view.Toggle_Awaken_tog.OnTap(ToggleAwaken);
         view.Toggle_Refine_tog.OnTap(ToggleRefine);
-        view.Close_btn.OnTap(ZORUR.FaceCenter.CloseGodEquipFace);
+        view.Close_btn.OnTap(Screens.CloseGodEquipFace);
         view.AccessPath_Btn.OnTap(() =>
         {
             var chip = godEquipUnit.Chip;
@@ -73,7 +73,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     {
         if (Weapons.Chosen is not { } shown)      // no weapon's and no chip's id
         {
-            ZORUR.FaceCenter.CloseGodEquipFace();
+            Screens.CloseGodEquipFace();
             return;
         }
         godEquipUnit = shown;
@@ -124,7 +124,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     static void ShowSources(long item, long needed = 0)
     {
         ShowWeaponEffect(false);
-        ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
+        Screens.OpenPropGetwayFace(item, needed);
     }
 
     static int NeededChips(int chip) => Bag.GetPropUnitInCfg((uint)chip, 0).Exchange?.needItemNum_1 ?? 0;
@@ -367,7 +367,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     void OnClickAttachBtn()
     {
         if (!isHaveHero) Say(NoHeroToWearIt);
-        else if (isOpenChipFace) ZORUR.FaceCenter.OpenPropGetwayFace(Weapons.curGodEquipID, NeededChips(Weapons.curGodEquipID));
+        else if (isOpenChipFace) Screens.OpenPropGetwayFace(Weapons.curGodEquipID, NeededChips(Weapons.curGodEquipID));
         else ToggleStrength();
     }
 
@@ -380,7 +380,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     void AwakenBack()
     {
         Play(view.effectExchange_go);
-        After(0.8f, ZORUR.FaceCenter.OpenGodEquipAwakenInfoFace);
+        After(0.8f, Screens.OpenGodEquipAwakenInfoFace);
         Play(view.AwakenEffect_go);
         UpdatePanel();
         ShowEffect();

@@ -18,7 +18,7 @@ public sealed class GodEquipStrengItem : ItemBase
         PropAdd = viewGO.Find("PropAdd")!;
         viewGO.OnTap(() =>
         {
-            ZORUR.FaceCenter.OpenPropGetwayFace(ID);
+            Screens.OpenPropGetwayFace(ID);
             GodEquipFaceMdt.PagesShown.Raise(false);
         });
     }

@@ -17,7 +17,7 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
     {
         Ins_icon_inicon = new InstanceIconItem(view.Ins_icon_go, IconType.Icon_equip);
         InsIcons = [.. view.Grid_taozhuang_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_equip))];
-        view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseEquipChipInfoFace);
+        view.Button_close_btn.OnTap(Screens.CloseEquipChipInfoFace);
         view.Toggle_GetWay_tog.OnTap(ToggleGetWay);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
     {
         if (propEquipCfg is not { } row) return;
         var chip = (uint)row.id + ChipOfPiece;
-        ZORUR.FaceCenter.OpenPropGetwayFace(chip, Bag.GetPropUnitInCfg(chip, 0).GetEquipComposeNeedChipNum());
+        Screens.OpenPropGetwayFace(chip, Bag.GetPropUnitInCfg(chip, 0).GetEquipComposeNeedChipNum());
     }
 }
 

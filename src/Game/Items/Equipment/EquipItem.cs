@@ -100,7 +100,7 @@ public sealed partial class EquipItem : IconRow
     void ShowInfo()
     {
         if (theway == OpenTheway.main_equip && unit.EquipType != EQUIP_TYPE.ET_ROBEXP)
-            ZORUR.FaceCenter.OpenEquipInfoFace([true, unit.equipId, null, false, false, true, ListInBag]);
+            Screens.OpenEquipInfoFace([true, unit.equipId, null, false, false, true, ListInBag]);
     }
 
     void onClickOpendBtn()
@@ -108,7 +108,7 @@ public sealed partial class EquipItem : IconRow
         Data.NextType = ListInBag;
         EquipStrengthenFaceMdt.curOpenType = EquipStrengthenFaceMdt.ShowType.ST_streng;
         Data.CurSeleteEquipId = unit.equipId;
-        ZORUR.FaceCenter.OpenEquipStrengFace();
+        Screens.OpenEquipStrengFace();
     }
 
     /// <summary>Two heroes exchange what they wear. Who gets nothing back isn't stripped without a question.</summary>
@@ -117,7 +117,7 @@ public sealed partial class EquipItem : IconRow
         const int leavesNothing = 60437;
         if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero) return;
         if (Roster.GetHeroUnit(unit.heroId) is { } wearer && string.IsNullOrEmpty(hero.wearEquip[(int)unit.EquipType]))
-            ZORUR.FaceCenter.OpenDialogFace(Text(leavesNothing, wearer.name), DialogType.Cancel_Sure, [() => Wear(hero)]);
+            Screens.OpenDialogFace(Text(leavesNothing, wearer.name), DialogType.Cancel_Sure, [() => Wear(hero)]);
         else Wear(hero);
     }
 
@@ -125,19 +125,19 @@ public sealed partial class EquipItem : IconRow
     {
         Data.ExpectChange(hero, unit);
         MsgEquip.Instance.ReqEquipPut(hero.id, unit.equipId);
-        ZORUR.FaceCenter.CloseEquipSeleteFace();
-        ZORUR.FaceCenter.CloseEquipInfoFace();
+        Screens.CloseEquipSeleteFace();
+        Screens.CloseEquipInfoFace();
     }
 
     void Find()
     {
         if (unit.IsTreasure)
         {
-            if (ZORUR.GameDataMgr.functionData.IsOpenRob(isTip: true)) ZORUR.FaceCenter.OpenRobFace();
+            if (ZORUR.GameDataMgr.functionData.IsOpenRob(isTip: true)) Screens.OpenRobFace();
             return;
         }
         ZORUR.GameDataMgr.getwayData.id = unit.id;
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Equip, Data.CurSeleteEquipType);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
+        Screens.OpenPropGetwayFace();
     }
 }

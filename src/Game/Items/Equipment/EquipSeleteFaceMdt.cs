@@ -26,8 +26,8 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
         pieces = new(view.Grid_equip_go, (row, i) => row.Init(cells[i]));
         treasures = new(view.Grid_treasure_go, view.TreasueItem, (row, i) => row.Init(food[i], RefreshExp));
         view.Grid_equip_go.cullContent = false;      // pieces hang below their rows
-        view.Button_Close_btn.OnTap(ZORUR.FaceCenter.CloseEquipSeleteFace);
-        view.Sprite_confirm_sp.OnTap(ZORUR.FaceCenter.CloseEquipSeleteFace);
+        view.Button_Close_btn.OnTap(Screens.CloseEquipSeleteFace);
+        view.Sprite_confirm_sp.OnTap(Screens.CloseEquipSeleteFace);
         view.hideBox_sp.OnTap(() =>
         {
             isHidWearEquip = !isHidWearEquip;
@@ -43,7 +43,7 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
 
     public override void OnClose()
     {
-        if (FaceType == OpenType.treasure && ZORUR.FaceCenter.equipStrengthenFaceMdt is { isOpen: true } workshop) workshop.UpdatePanel();
+        if (FaceType == OpenType.treasure && Screens.equipStrengthenFaceMdt is { isOpen: true } workshop) workshop.UpdatePanel();
     }
 
     public override void OnDestroy()

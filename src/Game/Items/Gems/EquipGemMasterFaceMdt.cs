@@ -9,7 +9,7 @@ public sealed partial class EquipGemMasterFaceMdt : MediatorBase<EquipGemMasterF
 
     static EquipData Data => ZORUR.GameDataMgr.equipData;
 
-    public override void OnInit() => view.Close_sp.OnTap(ZORUR.FaceCenter.CloseEquipGemMasterFace);
+    public override void OnInit() => view.Close_sp.OnTap(Screens.CloseEquipGemMasterFace);
 
     public override void OnOpen()
     {

@@ -30,7 +30,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
             (place.Object, new InstanceIconItem(place.Object, IconType.Icon_goods), place.Object.Find("ComposeEffect")!))];
         view.Compose_btn.OnTap(() => Compose(isAll: false));
         view.OneKeyCompose_btn.OnTap(() => Compose(isAll: true));
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGemstoneComposeFace);
+        view.Close_sp.OnTap(Screens.CloseGemstoneComposeFace);
         view.GemstoneInfo_go.OnTap(static () => Say(AboutGems));
     }
 

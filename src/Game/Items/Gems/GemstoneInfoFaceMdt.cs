@@ -19,7 +19,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
     public override void OnInit()
     {
         InsIcon_inicon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
-        view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.CloseGemstoneInfoFace);
+        view.Sprite_Bace_sp.OnTap(Screens.CloseGemstoneInfoFace);
         view.Function_btn.OnTap(OnClickFunction);
     }
 
@@ -49,7 +49,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
         Asked.Raise();
         if (type == EQUIP_GEMSTONE_TYPE.BAG) MsgEquip.Instance.ReqEquipGemstonePut(equipID, id, pos);
         else MsgEquip.Instance.ReqEquipGemstoneTack(equipID, pos);
-        ZORUR.FaceCenter.CloseGemstoneInfoFace();
+        Screens.CloseGemstoneInfoFace();
     }
 }
 

@@ -48,7 +48,7 @@ public sealed partial class GemstoneItem : IconRow
             return;
         }
         (Data.CurSeleteGemstoneType, Data.CurSeleteGemstoneID) = (type, ID);
-        if (type == EQUIP_GEMSTONE_TYPE.BAG) ZORUR.FaceCenter.OpenGemstoneInfoFace();
+        if (type == EQUIP_GEMSTONE_TYPE.BAG) Screens.OpenGemstoneInfoFace();
         else Chosen.Raise();
     }
 }
@@ -103,6 +103,6 @@ public sealed partial class GemstoneIconItem : IconRow
     {
         if (id <= 0) return;
         (Data.CurSeleteGemstoneID, Data.CurSeleteGemstoneType, Data.CurSeleteGemstonePos) = (id, EQUIP_GEMSTONE_TYPE.EQUIP, pos);
-        ZORUR.FaceCenter.OpenGemstoneInfoFace();
+        Screens.OpenGemstoneInfoFace();
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class PetResolveItem : PetItemBase
     void UpdateSeleteState(bool isOn)
     {
         spriteSelete.Object.Active = IsSelete = isOn;
-        ZORUR.FaceCenter.recoverySelectMdt?.RefreshEquipNum();
+        Screens.recoverySelectMdt?.RefreshEquipNum();
     }
 
     /// <summary>Takes the first free place, if there is one.</summary>
@@ -57,7 +57,7 @@ public sealed partial class PetBeRebornItem : PetItemBase
         buttonSelete.OnTap(() =>
         {
             ZORUR.GameDataMgr.recoveryData.CurSeleteBeRebornPetId = petUt!.UiId;
-            ZORUR.FaceCenter.CloseRecoverySelectFace();
+            Screens.CloseRecoverySelectFace();
         });
     }
 }

@@ -21,8 +21,8 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 
     public override void OnInit()
     {
-        view.Button_Close_btn.OnTap(ZORUR.FaceCenter.ClosePreviewFace);
-        view.Button_Cancel_btn.OnTap(ZORUR.FaceCenter.ClosePreviewFace);
+        view.Button_Close_btn.OnTap(Screens.ClosePreviewFace);
+        view.Button_Cancel_btn.OnTap(Screens.ClosePreviewFace);
         view.Button_Sure_btn.OnTap(OnSureClick);
     }
 
@@ -82,12 +82,12 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 
     void OnSureClick()
     {
-        ZORUR.FaceCenter.ClosePreviewFace();
+        Screens.ClosePreviewFace();
         // The player is told himself when his gold is short.
         if (IsRebirth && !Player.IsGoldFulfil(Cost)) return;
         if (Data.recoveryType == RecoveryType.Pet_resolve
             && Data.GetCurSeleteResolvePetList().Exists(static id => ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: >= GoodPet }))
-            ZORUR.FaceCenter.OpenDialogFace(Text(GoodPets), DialogType.None, [Send, null], [Text(Yes), Text(No)]);
+            Screens.OpenDialogFace(Text(GoodPets), DialogType.None, [Send, null], [Text(Yes), Text(No)]);
         else Send();
     }
 

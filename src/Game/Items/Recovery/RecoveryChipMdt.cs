@@ -14,7 +14,7 @@ public sealed partial class RecoveryChipMdt : MediatorBase<RecoveryChipView>
     public override void OnInit()
     {
         rows = new(view.MUI_Chip_warp, view.RecoveryChipItem, (row, i) => row.UpdateView(i < chipUnitList.Count ? chipUnitList[i] : null));
-        view.Close_btn.OnTap(ZORUR.FaceCenter.CloseRecoveryChipFace);
+        view.Close_btn.OnTap(Screens.CloseRecoveryChipFace);
     }
 
     public override void OnOpen()
@@ -31,7 +31,7 @@ public sealed partial class RecoveryChipMdt : MediatorBase<RecoveryChipView>
         rows.Show(Math.Max(Slots, (chipUnitList.Count + Columns - 1) / Columns * Columns), isKept);
     }
 
-    public override void OnClose() => ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
+    public override void OnClose() => Screens.recoveryFaceMdt?.RefreshFace();
     public override void OnDestroy() => rows.Clear();
 }
 
@@ -67,7 +67,7 @@ public sealed partial class RecoveryChipItem : IconRow
     {
         if (chip == null) return;
         (Bag.usingPropFaceType, Bag.curPropID) = (UsingPropFaceType.Resolve, (int)chip.id);
-        ZORUR.FaceCenter.OpenUsingpropFace();
+        Screens.OpenUsingpropFace();
     }
 }
 

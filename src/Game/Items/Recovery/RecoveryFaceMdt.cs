@@ -149,19 +149,19 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     void Preview()
     {
         if (!isCanCLick) return;      // as much again of a stack would follow what is on its way into the fire
-        if (Shown.Slots.Exists(static slot => slot.IsFilled)) ZORUR.FaceCenter.OpenPreviewFace();
+        if (Shown.Slots.Exists(static slot => slot.IsFilled)) Screens.OpenPreviewFace();
         else Say(kinds[(int)Data.recoveryType].NothingChosen);
     }
 
     void OnShopBtn()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenShop(isTip: true)) ZORUR.FaceCenter.OpenShopFace(kinds[(int)Data.recoveryType].Shop);
+        if (ZORUR.GameDataMgr.functionData.IsOpenShop(isTip: true)) Screens.OpenShopFace(kinds[(int)Data.recoveryType].Shop);
     }
 
     void OnHelpBtn()
     {
         var (_, _, title, help, _, _) = kinds[(int)Data.recoveryType];
-        ZORUR.FaceCenter.OpenHelpFace(Text(title), string.Join('\n', help.Select(static text => Text(text, RecoveryRules.RebirthPrice))));
+        Screens.OpenHelpFace(Text(title), string.Join('\n', help.Select(static text => Text(text, RecoveryRules.RebirthPrice))));
     }
 
     void AddPlainEquipment()

@@ -31,8 +31,8 @@ public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
         heroRows = new(view.MUI_HeroItem_warp, view.HeroReItem, (row, i) => row.Init(heroes[i]));
         treasureRows = new(view.MUI_TreasureItem_warp, view.TreasureReItem, (row, i) => row.Init(pieces[i]));
         grownPetRows = new(view.MUI_PetBeReborn_warp, view.PetBeRebornItem, (row, i) => row.UpdateItem(pets[i]));
-        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseRecoverySelectFace);
-        view.Button_sure_btn.OnTap(ZORUR.FaceCenter.CloseRecoverySelectFace);
+        view.Back_btn.OnTap(Screens.CloseRecoverySelectFace);
+        view.Button_sure_btn.OnTap(Screens.CloseRecoverySelectFace);
         view.Button_GetAll_btn.OnTap(OnGetAllClick);
     }
 
@@ -46,7 +46,7 @@ public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
         ShowList(isKept: false);
     }
 
-    public override void OnClose() => ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
+    public override void OnClose() => Screens.recoveryFaceMdt?.RefreshFace();
 
     public override void OnDestroy()
     {
@@ -125,7 +125,7 @@ public sealed partial class HeroReItem : IconRow
             MsgHero.Instance.ReqHeroInfo(id);      // the preview needs to know everything about him
             if (Roster.GetHeroUnit(id)?.godEquipUnit is { awakenLv: > 0 }) MsgGodEquip.Instance.ReqRefineInfo(id);
             ZORUR.GameDataMgr.recoveryData.CurSeleteHeroID = id;
-            ZORUR.FaceCenter.CloseRecoverySelectFace();
+            Screens.CloseRecoverySelectFace();
         });
     }
 
@@ -167,7 +167,7 @@ public sealed partial class TreasureReItem : IconRow
         var data = ZORUR.GameDataMgr.recoveryData;
         if (data.recoveryType == RecoveryType.Treasure) data.CurSeleteTreasureID = equipId;
         else data.CurSeleteEquipRebornID = equipId;
-        ZORUR.FaceCenter.CloseRecoverySelectFace();
+        Screens.CloseRecoverySelectFace();
     }
 }
 
@@ -204,7 +204,7 @@ public abstract partial class TickedRow : IconRow
             .FirstOrDefault(IsFree, -1) is >= 0 and var free) Put(free);
         else Say(AllTaken);
         ShowCheck();
-        ZORUR.FaceCenter.recoverySelectMdt?.RefreshEquipNum();
+        Screens.recoverySelectMdt?.RefreshEquipNum();
     }
 }
 

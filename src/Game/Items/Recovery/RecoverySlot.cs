@@ -24,7 +24,7 @@ public abstract partial class RecoverySlot(IconType kind, int nothing) : IconRow
     public abstract void Refresh();
 
     protected abstract bool HasCandidates { get; }
-    protected virtual void OpenCandidates() => ZORUR.FaceCenter.OpenRecoverySelectFace();
+    protected virtual void OpenCandidates() => Screens.OpenRecoverySelectFace();
 
     /// <summary>Takes the thing out of the player's choice.</summary>
     protected abstract void Empty();
@@ -82,7 +82,7 @@ public abstract partial class RecoverySlot(IconType kind, int nothing) : IconRow
     void RecoveryRemove()
     {
         Empty();
-        ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
+        Screens.recoveryFaceMdt?.RefreshFace();
     }
 }
 
@@ -116,7 +116,7 @@ public class RecoveryDefSoulItem(DefSoulPackSelectType curType, int nothing) : R
     public RecoveryDefSoulItem() : this(DefSoulPackSelectType.Resolve, 80241) { }
 
     protected override bool HasCandidates => ZORUR.GameDataMgr.defSoulData.GetDefSoulList(curType, 0).Count > 0;
-    protected override void OpenCandidates() => ZORUR.FaceCenter.OpenDefenseSoulSelectUIMdtFace(curType);
+    protected override void OpenCandidates() => Screens.OpenDefenseSoulSelectUIMdtFace(curType);
     public override void Refresh() => Show(Data.CurSeleteDefSoulResolveList.ElementAtOrDefault(index));
     protected override void Empty() => Data.CurSeleteDefSoulResolveList.RemoveAt(index);
 
@@ -170,7 +170,7 @@ public sealed class RebornPetItem() : RecoverySlot(IconType.Icon_pet, 5343)
 public sealed class ChipSlot() : RecoverySlot(IconType.Icon_goods, 80007)
 {
     protected override bool HasCandidates => Bag.GetHeroChipList().Count > 0;
-    protected override void OpenCandidates() => ZORUR.FaceCenter.OpenRecoveryChipFace();
+    protected override void OpenCandidates() => Screens.OpenRecoveryChipFace();
     public override void Refresh() => Show(Data.CurSeletePropChipID != 0, () =>
     {
         icon.GoodsIcon?.Initialize(Data.CurSeletePropChipID);

@@ -14,7 +14,7 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
     public override void OnInit()
     {
         _insIcon = new InstanceIconItem(view.Icon_inicon.Object);
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.ClosePropGetwayFace);
+        view.Button_close_go.OnTap(Screens.ClosePropGetwayFace);
     }
 
     public override void OnOpen()

@@ -16,7 +16,7 @@ public sealed partial class PropBigToolTipFaceMdt : MediatorBase<PropBigToolTipF
     public override void OnInit()
     {
         icon = new InstanceIconItem(view.InsIcon_go, IconType.Icon_goods);
-        view.Sprite_Bace_sp.OnTap(ZORUR.FaceCenter.ClosePropBigToolTipFace);
+        view.Sprite_Bace_sp.OnTap(Screens.ClosePropBigToolTipFace);
     }
 
     public override void OnOpen()

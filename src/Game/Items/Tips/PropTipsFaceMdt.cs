@@ -16,7 +16,7 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
         While(open: UIMgr.CLOSE_PANEL, closed =>
         {
             // Running news and the like pass over it.
-            if (closed.layerID <= uiData.layerID) ZORUR.FaceCenter.ClosePropTipsFace();
+            if (closed.layerID <= uiData.layerID) Screens.ClosePropTipsFace();
         });
         if (TextsOf(Bag.curtipsType, Bag.curTipsID) is var (name, info))
             (view.Label_Name_txt.Text, view.Label_Info_txt.Text) = (name, info);

@@ -38,7 +38,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
         if (Bag.usingPropFaceType == UsingPropFaceType.Resolve) CurSeleteNum = (int)Math.Max(1, TeamNeeds.SpareChips(propunit));
     }
 
-    public void Hid() => ZORUR.FaceCenter.CloseUsingpropFace();
+    public void Hid() => Screens.CloseUsingpropFace();
 
     /// <summary>All that are held, but no potion more than the player can take.</summary>
     int Most()
@@ -73,7 +73,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
             var recovery = ZORUR.GameDataMgr.recoveryData;
             (recovery.CurSeletePropChipID, recovery.CurSeletePropChipNum) = (id, (uint)count);
             Hid();
-            ZORUR.FaceCenter.CloseRecoveryChipFace();
+            Screens.CloseRecoveryChipFace();
             return;
         }
         if (Exchange is { } exchange)
@@ -84,7 +84,7 @@ public sealed partial class EquipUsingPropFaceMdt : MediatorBase<EquipUsingPropF
         }
         if (type == PT_CHOICEBOX)
         {
-            ZORUR.FaceCenter.OpenRewardChoiceFace();
+            Screens.OpenRewardChoiceFace();
             Hid();
             return;
         }

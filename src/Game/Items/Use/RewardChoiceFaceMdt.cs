@@ -14,7 +14,7 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
     public override void OnInit()
     {
         slider = new CountSlider(view.Bar_seleteNum_go, view.Button_min_btn.Object, view.Button_max_btn.Object, Refresh);
-        view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseRewardChoiceFace);
+        view.Button_close_btn.OnTap(Screens.CloseRewardChoiceFace);
         view.Button_Sure_btn.OnTap(Open);
     }
 
@@ -58,7 +58,7 @@ public sealed partial class RewardChoiceFaceMdt : MediatorBase<RewardChoiceFaceV
     void Open()
     {
         MsgProp.Instance.ReqUsingBox((uint)Bag.curPropID, (uint)slider!.Count, [Bag.rewardChoiceIndex]);
-        ZORUR.FaceCenter.CloseRewardChoiceFace();
+        Screens.CloseRewardChoiceFace();
     }
 }
 

@@ -40,7 +40,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
         rewardItems = [.. view.Grid_grd.Transform.Children.Select(static place => place.Object)];
         _iconList = [.. rewardItems.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_ok_go.OnTap(OnBtnOk);
-        view.CloseBtn.OnTap(ZORUR.FaceCenter.CloseBoxRewardsFace);
+        view.CloseBtn.OnTap(Screens.CloseBoxRewardsFace);
     }
 
     public override void OnOpen()
@@ -152,9 +152,9 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
             case UnnamedBox.AllianceHelp: MsgUnionHelp.Instance.ReqUnionHelp(0, 0, id); break;
             case (int)BoxUIType.bt_guoguanzhanjiang:
                 MsgRidere.Instance.Req12027(parameter1);
-                ZORUR.FaceCenter.CloseBoxRewardsFace();
+                Screens.CloseBoxRewardsFace();
                 break;
-            case (int)BoxUIType.bt_daily or (int)BoxUIType.bt_challengeDevil or UnnamedBox.Chests: ZORUR.FaceCenter.CloseBoxRewardsFace(); break;
+            case (int)BoxUIType.bt_daily or (int)BoxUIType.bt_challengeDevil or UnnamedBox.Chests: Screens.CloseBoxRewardsFace(); break;
         }
     }
 
@@ -162,7 +162,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     void ResRewardBox(ResRewardBoxData won)
     {
-        if (asked == rewardBoxUnit) ZORUR.FaceCenter.CloseBoxRewardsFace();      // the player may look at another one by now
+        if (asked == rewardBoxUnit) Screens.CloseBoxRewardsFace();      // the player may look at another one by now
         Prizes.Show(won.itemList);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
     public override void OnInit()
     {
         (curShow, curHide) = (Row<UIRewardItem>(view.Obj_item01_go), Row<UIRewardItem>(view.Obj_item02_go));
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCheckAimBoxFace);
+        view.Button_close_go.OnTap(Screens.CloseCheckAimBoxFace);
         view.Button_left_go.OnEachTap(() => Turn(-1));
         view.Button_right_go.OnEachTap(() => Turn(1));
     }
@@ -66,7 +66,7 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
             return;
         }
         curShow.Claimed = 0;
-        ZORUR.FaceCenter.CloseCheckAimBoxFace();
+        Screens.CloseCheckAimBoxFace();
     }
 
     public override void OnDestroy()

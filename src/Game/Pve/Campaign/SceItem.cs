@@ -126,12 +126,12 @@ public sealed partial class SceItem : ItemBase
         switch (stage.bigType)
         {
             case FunctionType.CBT_normal or FunctionType.CBT_elite:
-                if (Rules.IsOpening(stage, isFloat: true)) ZORUR.FaceCenter.OpenSceneInfoFace();
-                else if (!Rules.IsOpening_lv(stage, isFloat: false)) ZORUR.FaceCenter.sceneFaceMdt?.TeachSweeping(stage);
+                if (Rules.IsOpening(stage, isFloat: true)) Screens.OpenSceneInfoFace();
+                else if (!Rules.IsOpening_lv(stage, isFloat: false)) Screens.sceneFaceMdt?.TeachSweeping(stage);
                 break;
             case FunctionType.CBT_mingjiang:
                 if (Rules.IsOpening(stage, isFloat: true) && Rules.CanEnterCP_bigCount(stage, 1, isFloat: true))
-                    ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
+                    Screens.OpenSceneMingjiangceInfoFace();
                 break;
         }
     }

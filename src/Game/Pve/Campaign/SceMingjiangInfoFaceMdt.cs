@@ -24,8 +24,8 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
     {
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_go, 40, NotifyType.NT_heroSetTeam, 90, 25, 0);
         _rewardList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneMingjiangceInfoFace);
-        view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
+        view.Button_close_go.OnTap(Screens.CloseSceneMingjiangceInfoFace);
+        view.Button_buzhen_go.OnTap(static () => Screens.OpenTeamFace(0, 0));
         view.Button_enter_go.OnTap(() => Rules.EnterCheckPoint(_curCheckPoint.id));
         view.Button_sweep_go.OnTap(Sweep);
     }
@@ -120,7 +120,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         MsgLevel.Instance.ReqMingjiangceEnterCount();
     }
 
-    void ResEnterCount() => ZORUR.FaceCenter.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
+    void ResEnterCount() => Screens.OpenSceneSweepFace(_curCheckPoint, 1, 0, 0);
 
     public override void OnClose()
     {

@@ -63,7 +63,7 @@ public sealed partial class SceStartAndEndAnimFaceMdt : MediatorBase<SceStartAnd
             view.Label_close_tip_txt.Object.Active = true;
             writing.Stop();
         }
-        else if (sceType is Start or End) ZORUR.FaceCenter.CloseCheckStartAndEndAniFace();
+        else if (sceType is Start or End) Screens.CloseCheckStartAndEndAniFace();
     }
 
     public override void OnClose()

@@ -85,7 +85,7 @@ public sealed partial class Sce_box_item : ItemBase
     {
         if (boxUnit is not { } box) return;
         var isHeld = index != StageBox || !Levels.IsPassLevel((int)checkId);
-        ZORUR.FaceCenter.OpenBoxRewardsFace(box.id, isHeld ? _tipFile : "", chapterId, checkId, false);
+        Screens.OpenBoxRewardsFace(box.id, isHeld ? _tipFile : "", chapterId, checkId, false);
     }
 
     public override void OnDestroy()

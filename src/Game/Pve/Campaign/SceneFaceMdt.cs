@@ -64,10 +64,10 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         view.Button_right_go.OnEachTap(scroll.MoveRight);
         view.Button_allReceive_go.OnTap(OnClickAllReceiveBtn);
         foreach (var button in new[] { view.Button_left_go, view.Button_right_go, view.Button_allReceive_go }) Listener.Of(button).Sound = PageSound;
-        view.Button_friendBoss_go.OnTap(ZORUR.FaceCenter.OpenFriendBossFace);
+        view.Button_friendBoss_go.OnTap(Screens.OpenFriendBossFace);
         view.Button_team_go.OnTap(OnClickTeamBtn);
-        view.Button_check_aim_go.OnTap(() => ZORUR.FaceCenter.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByChapterId(_curChapter!.id)));
-        view.Button_view_aim_go.OnTap(() => ZORUR.FaceCenter.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByChapterId(_curChapter!.cfg.viewAimbox)));
+        view.Button_check_aim_go.OnTap(() => Screens.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByChapterId(_curChapter!.id)));
+        view.Button_view_aim_go.OnTap(() => Screens.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByChapterId(_curChapter!.cfg.viewAimbox)));
     }
 
     void RegisterNotifyEvent()
@@ -174,7 +174,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
     static void OnClickTeamBtn()
     {
         Roster.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
-        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Screens.OpenTeamFace(0, 0);
     }
 
     /// <summary>The furthest stage of the road that can be swept now.</summary>
@@ -263,7 +263,7 @@ partial class FaceCenter
                 else if (!ZORUR.GuideMgr.IsGuide && IsMapInFront)
                 {
                     StoredSettings.Set(seen, 1);
-                    ZORUR.FaceCenter.OpenCheckAimBoxFace(goal);
+                    Screens.OpenCheckAimBoxFace(goal);
                 }
             }
         }
@@ -278,6 +278,6 @@ partial class FaceCenter
     {
         if (!Levels.IsFirstOpenSceneFace || Player.Level <= LevelDate.CHAPTER_NARRATE_OPEN_LEVEL) return;
         Levels.IsFirstOpenSceneFace = false;
-        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(Levels.GetCurShowChapterId(), 0);
+        Screens.OpenCheckStartAndEndAniFace(Levels.GetCurShowChapterId(), 0);
     }
 }

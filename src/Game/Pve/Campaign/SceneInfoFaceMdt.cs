@@ -34,7 +34,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     public override void OnInit()
     {
         rewardArr = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseSceneInfoFace);
         view.Button_add_enterCount_go.OnTap(() => Rules.CanEnterCP_Elite_count(_curCheck, 99999));
         view.Button_enter_go.OnTap(Enter);
         view.Button_sweep_one_go.OnTap(SweepOnce);
@@ -147,7 +147,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
             return;
         }
         if (!Rules.CanEnterCP_action(_curCheck, 1, isFloat: true)) return;
-        ZORUR.FaceCenter.CloseSceneInfoFace();
+        Screens.CloseSceneInfoFace();
         EVENT_SHOW_PRESS_POWER.Raise(_curCheck.id);
     }
 
@@ -176,7 +176,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     void ResSweep(List<ResChapterFinishData> won)
     {
         Levels.SweepDataList = won;
-        ZORUR.FaceCenter.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
+        Screens.OpenSceneSweepFace(_curCheck, sweepCount, 0, 0);
     }
 
     /// <summary>The tutorial points at the most that the player may sweep at once.</summary>

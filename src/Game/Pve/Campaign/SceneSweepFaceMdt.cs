@@ -32,8 +32,8 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseSceneSweepFace);
-        view.Button_ok_go.OnTap(ZORUR.FaceCenter.CloseSceneSweepFace);
+        view.Button_close_go.OnTap(Screens.CloseSceneSweepFace);
+        view.Button_ok_go.OnTap(Screens.CloseSceneSweepFace);
         view.SpriteBG_go.OnTap(Hurry);
         view.Button_once_go.OnTap(SweepAgain);
         view.SpriteScroll_box.Object.GetOrAdd<DragScroll>().Target = view.Panel_sweep_pn.Get<ScrollView>();      // which stands beside it
@@ -91,7 +91,7 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
     }
 
     /// <summary>He has come by as the player swept again. After a first sweep he waits below.</summary>
-    bool HasMerchantAbove => ZORUR.UIMgr.IsExpected(PanelID.OpenMysteryShopFace) && ZORUR.FaceCenter.shopMysteryOpenFaceMdt!.request > request;
+    bool HasMerchantAbove => ZORUR.UIMgr.IsExpected(PanelID.OpenMysteryShopFace) && Screens.shopMysteryOpenFaceMdt!.request > request;
 
     void CreatItem(ResChapterFinishData result, int position)
     {
@@ -182,7 +182,6 @@ public sealed partial class SceneSweepFaceMdt : MediatorBase<SceSweepUIPanel>, I
         Once(open: MsgLevel.EV_VORUD_ENTER_COUNT, Replay);
         MsgLevel.Instance.ReqVorudEnterCount();
     }
-
 
     public override void OnClose()
     {

@@ -30,11 +30,11 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         iconList = [.. view.Grid_gold_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_enter_go.OnTap(() =>
         {
-            if (entries is { surpCount: > 0 }) ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
+            if (entries is { surpCount: > 0 }) Screens.OpenDailyDekaronInfoFace();
             else Say(NoneLeft);
         });
         Listener.Of(view.Button_enter_go).Sound = EnterSound;
-        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
     }
 
     public override void OnOpen()

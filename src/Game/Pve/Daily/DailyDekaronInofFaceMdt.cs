@@ -14,7 +14,7 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
     public override void OnInit()
     {
         _checkList = ItemBase.Rows<DailyCheckItem>(view.Grid_grd.Object);
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseDailyDekaronInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseDailyDekaronInfoFace);
     }
 
     public override void OnOpen()
@@ -27,7 +27,7 @@ public sealed partial class DailyDekaronInofFaceMdt : MediatorBase<DailyDekaronI
     /// <summary>The next morning may belong to other challenges.</summary>
     static void CloseWithItsDay()
     {
-        if (!Levels.IsFuncOpening(Levels.curChapterId)) ZORUR.FaceCenter.CloseDailyDekaronInfoFace();
+        if (!Levels.IsFuncOpening(Levels.curChapterId)) Screens.CloseDailyDekaronInfoFace();
     }
 
     void ShowRows()
@@ -99,9 +99,9 @@ public sealed partial class DailyCheckItem : ItemBase
     void ResSweep(ZEvent ev)
     {
         StopWaiting();
-        ZORUR.FaceCenter.CloseDailyDekaronInfoFace();
+        Screens.CloseDailyDekaronInfoFace();
         Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
-        ZORUR.FaceCenter.OpenSceneSweepFace(_checkUnit!, 1, 0, 0);
+        Screens.OpenSceneSweepFace(_checkUnit!, 1, 0, 0);
     }
 
     public void StopWaiting() => ZEventCenter.RemoveEventListener(MsgLevel.EV_CHPATER_SWEEP, ResSweep);

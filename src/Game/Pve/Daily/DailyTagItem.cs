@@ -66,7 +66,7 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
         else
         {
             Levels.curChapterId = ChapterData.id;
-            ZORUR.FaceCenter.OpenDailyDekaronInfoFace();
+            Screens.OpenDailyDekaronInfoFace();
         }
     }
 

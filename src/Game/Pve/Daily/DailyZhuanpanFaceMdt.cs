@@ -83,7 +83,7 @@ public sealed partial class DailyZhuanpanFaceMdt : MediatorBase<DailyDekaronZhua
         var notice = ItemBase.AddRow<DailyTishiItem>(template, screens.Object);
         notice.mTransform!.Object.GetOrAdd<Panel>().TakeDepth(view.depth + 1);
         notice.Init(spin);
-        After(ReadsFor, ZORUR.FaceCenter.CloseDailyZhuanpanFace);
+        After(ReadsFor, Screens.CloseDailyZhuanpanFace);
     });
 
     public override void OnClose()

@@ -39,7 +39,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
             if (IsRefilled) Say(IsFull);
             else OfferRefill(Refill, NoToken, isJumpBattle: false);
         });
-        view.tips_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.tips_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
         view.left_Btn.OnEachTap(() => Turn(Page));
         view.right_Btn.OnEachTap(() => Turn(-Page));
     }
@@ -102,7 +102,7 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
 
     /// <summary>Offers to use the item that brings all attempts back.</summary>
     /// <param name="isJumpBattle">The chosen fight begins then.</param>
-    internal static void OfferRefill(int question, int refusal, bool isJumpBattle) => ZORUR.FaceCenter.OpenDialogFace(Text(question, Tokens), DialogType.No_Yes,
+    internal static void OfferRefill(int question, int refusal, bool isJumpBattle) => Screens.OpenDialogFace(Text(question, Tokens), DialogType.No_Yes,
     [() =>
     {
         if (Tokens <= 0)

@@ -24,7 +24,7 @@ public sealed partial class DevilItem : ItemBase, IZUpdate
         base.OnAwake(viewGO);
         InsIcon = new InstanceIconItem(devil_inicon, IconType.Icon_npc);
         enter_sp.OnTap(Challenge);
-        reward_sp.OnTap(() => ZORUR.FaceCenter.OpenBoxRewardsFace((uint)(row?.loot_id ?? 0), "", 0, 0, false));
+        reward_sp.OnTap(() => Screens.OpenBoxRewardsFace((uint)(row?.loot_id ?? 0), "", 0, 0, false));
         enter_sp.Active = otherTip_txt.Object.Active = kill_sp.Object.Active = false;
     }
 

@@ -76,7 +76,7 @@ public sealed class BossData : IZUpdate
 
     public void OpenBossTipPanel()
     {
-        if (untoldBoss != null && GetBossUnit(untoldBoss) is { progress: BossRecord.Alive } found) ZORUR.FaceCenter.OpenBossTriggerTipFace(found);
+        if (untoldBoss != null && GetBossUnit(untoldBoss) is { progress: BossRecord.Alive } found) Screens.OpenBossTriggerTipFace(found);
         untoldBoss = null;
     }
 

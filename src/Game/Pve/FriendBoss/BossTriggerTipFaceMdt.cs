@@ -15,7 +15,7 @@ public sealed partial class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipU
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseBossTriggerTipFace);
+        view.Button_close_go.OnTap(Screens.CloseBossTriggerTipFace);
         view.Button_goto_go.OnTap(GoThere);
     }
 
@@ -31,14 +31,14 @@ public sealed partial class BossTriggerTipFaceMdt : MediatorBase<BossTriggerTipU
         if (BossData.IsInCity)
         {
             Levels.StayInCity();
-            ZORUR.FaceCenter.OpenFriendBossFace();
+            Screens.OpenFriendBossFace();
         }
         else
         {
             Levels.ExitToPanelID = PanelID.FriendBossFace;
             ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
         }
-        ZORUR.FaceCenter.CloseBossTriggerTipFace();
+        Screens.CloseBossTriggerTipFace();
     }
 }
 

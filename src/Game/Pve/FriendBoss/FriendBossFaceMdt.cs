@@ -27,7 +27,6 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     public override int needPanelNum => 2;
 
     static BossData Bosses => ZORUR.GameDataMgr.bossData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
     static UIModelDisplayMgr Models => UIModelDisplayMgr.Instance;
 
     public override void OnInit()

@@ -31,8 +31,8 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
     public override void OnInit()
     {
         rows = new(view.Wrap_list_warp, view.SweepItem_go, (row, i) => row.Show(i + 1, bossDataList[i]));
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseFriendBossSweepFace);
-        view.Button_ok_go.OnTap(ZORUR.FaceCenter.CloseFriendBossSweepFace);
+        view.Button_close_go.OnTap(Screens.CloseFriendBossSweepFace);
+        view.Button_ok_go.OnTap(Screens.CloseFriendBossSweepFace);
         view.Button_once_go.OnTap(SweepAgain);
     }
 

@@ -8,10 +8,10 @@ static class BattleScreens
         if (stage is null or { panelType: 0 }) return;
         switch ((PanelType)stage.panelType)
         {
-            case PanelType.PT_pve: ZORUR.FaceCenter.OpenCombatFace(); break;
-            case PanelType.PT_pvp: ZORUR.FaceCenter.OpenCombat_pvpFace(); break;
+            case PanelType.PT_pve: Screens.OpenCombatFace(); break;
+            case PanelType.PT_pvp: Screens.OpenCombat_pvpFace(); break;
             case PanelType.PT_rob: BattleKind.Of((FunctionType)stage.bigType).OpenDuel(); break;
-            case PanelType.PT_pvp_AIS: ZORUR.FaceCenter.OpenCombat_AIS_PVPFace(); break;
+            case PanelType.PT_pvp_AIS: Screens.OpenCombat_AIS_PVPFace(); break;
         }
 
         var tips = ZORUR.CombatInfoMgr;

@@ -19,7 +19,7 @@ partial class LevelDate
     public void TellEndOfChapter()
     {
         if (endedChapter == 0) return;
-        ZORUR.FaceCenter.OpenCheckStartAndEndAniFace(endedChapter, 1);
+        Screens.OpenCheckStartAndEndAniFace(endedChapter, 1);
         endedChapter = 0;
     }
 
@@ -36,7 +36,7 @@ partial class LevelDate
 
     public static void TellNewLevel()
     {
-        if (Player is { IsUpLv: true, IsUpLvFaceOpening: false }) ZORUR.FaceCenter.OpenZhanDuiShengJi();
+        if (Player is { IsUpLv: true, IsUpLvFaceOpening: false }) Screens.OpenZhanDuiShengJi();
     }
 
     /// <summary>Opens the next thing that is still untold. What follows waits until it has closed.</summary>

@@ -48,14 +48,14 @@ partial class LevelDate
     void StartLoadScene(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
-        ZORUR.FaceCenter.OpenLoadingFace();
+        Screens.OpenLoadingFace();
     }
 
     void EnterEnded(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
         ZORUR.LevelMgr.IsLoading = false;
-        ZORUR.FaceCenter.CloseLoadingFace();
+        Screens.CloseLoadingFace();
         if (GetCheckPointUnit().cfg is { enterPlotId: > 0 and var talk })
         {
             ZEventCenter.AddEventListener(PlotManager.Ended, PlayEndPlot);
@@ -98,7 +98,7 @@ partial class LevelDate
             AssetCollect.AddAssets(PanelData.GetPanelVO(screen).fullPath);
             foreach (var row in FaceCenter.RowTemplates(screen)) AssetCollect.AddAssets(row);      // or the city would show meanwhile
         }
-        ZORUR.FaceCenter.OpenLoadingFace();
+        Screens.OpenLoadingFace();
         Load(SceneMgr.MainCity);
         ZORUR.CombatInfoMgr.Clear();
     }
@@ -118,7 +118,7 @@ partial class LevelDate
         if (ZAD.SceneMgr.isloading) return;
         ZORUR.LevelMgr.IsLoading = false;
         StopWaiting();
-        ZORUR.FaceCenter.CloseLoadingFace();
+        Screens.CloseLoadingFace();
     }
 
     /// <summary>What will be preloaded to come back to; null for nothing.</summary>
@@ -127,7 +127,7 @@ partial class LevelDate
     void ExitEnded(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
-        ZORUR.FaceCenter.CloseLoadingFace();
+        Screens.CloseLoadingFace();
         IsComingBack = true;
         ComeToCity();
     }
@@ -135,7 +135,7 @@ partial class LevelDate
     /// <summary>A new level is told first, then the city presents what it opens. All else follows.</summary>
     void ComeToCity()
     {
-        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || ZORUR.FaceCenter.mainFaceMdt is not { IsPresenting: true }) GoOnBack();
+        if (ZORUR.UIMgr.IsExpected(PanelID.ZhanDuiShengJiFace) || Screens.mainFaceMdt is not { IsPresenting: true }) GoOnBack();
     }
 
     /// <summary>Goes on from the city to where the battle was begun, unless that was done or nobody comes from a battle.</summary>
@@ -168,7 +168,7 @@ partial class LevelDate
     internal void ComeBackToMap()
     {
         curChapterId = QuitlyGotoID;
-        if (!OfferFirstRecharge() && !ZORUR.GuideMgr.BeginsInCity()) ZORUR.FaceCenter.OpenSceneFace(false, 0);
+        if (!OfferFirstRecharge() && !ZORUR.GuideMgr.BeginsInCity()) Screens.OpenSceneFace(false, 0);
     }
 
     bool OfferFirstRecharge()
@@ -176,7 +176,7 @@ partial class LevelDate
         const int offer = 116;
         if (curMapID != ACTIVE_FIRSH_RECHARGE_ID || beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return false;
         if (ZORUR.GameDataMgr.vipData.GetFirstRechargeType() == null || !ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(offer)) return false;
-        ZORUR.FaceCenter.OpenFirstRechargeFace(false, 0);
+        Screens.OpenFirstRechargeFace(false, 0);
         return true;
     }
 

@@ -31,7 +31,7 @@ partial class LevelMgr
         if (IsInCity)
         {
             Data.heroData.CurSeleteHeroId = (uint)(Player.Fighting is [var first, ..] ? first.heroID : 0);
-            ZORUR.FaceCenter.OpenTeamFace(0, 0);
+            Screens.OpenTeamFace(0, 0);
             return;
         }
         Levels.ExitToPanelID = PanelID.TeamFace;
@@ -47,7 +47,7 @@ partial class LevelMgr
         return false;
     }
 
-    public void CallGotoTeamSeleteFace() => ZORUR.FaceCenter.OpenTeamFace(0, 0);
+    public void CallGotoTeamSeleteFace() => Screens.OpenTeamFace(0, 0);
 
     /// <summary>Entries of an elite stage. When there are none, the server is asked how often they were bought back, and an offer follows.</summary>
     public bool CanEnterCP_Elite_count(CheckPointUnit check, int count)

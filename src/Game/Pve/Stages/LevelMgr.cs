@@ -29,7 +29,6 @@ public sealed partial class LevelMgr
     float pickedUp;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public void Init()
     {

@@ -181,7 +181,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
     {
         const uint creamOfSweep = 30;
         if (message.Body<Response10027>() is not { } swept) return;
-        if (swept.isOccurMystery == 1) ZORUR.FaceCenter.OpenMysteryShopFace();
+        if (swept.isOccurMystery == 1) Screens.OpenMysteryShopFace();
         if (swept.finalList == null) return;
         Prizes.ShowUnheard(EV_CHPATER_SWEEP, swept.finalList.SelectMany(static one => one.itemList ?? []).Select(static item => (item.itemID, item.itemNum)));
         EV_CHPATER_SWEEP.Raise(swept.finalList.Select(static one => new ResChapterFinishData

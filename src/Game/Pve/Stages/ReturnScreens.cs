@@ -38,36 +38,36 @@ static class ReturnScreens
         {
             case ShiliFubenFace or AllianceZhengbaFace or AllianceZhengbaCityFace or UnionBossFace when Player.UnionID == 0: break;      // sent away meanwhile
             case MainFace: UIMgr.ScreenShown.Raise(MainFace); break;
-            case HeroFace: ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
-            case HeroInfoFace: ZORUR.FaceCenter.OpenHeroInfoFace(); break;
-            case EquipFace: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop); break;
-            case FriendBossFace: ZORUR.FaceCenter.OpenFriendBossFace(); break;
-            case BiaocheMainFace: ZORUR.FaceCenter.OpenBiaocheMainFace(); break;
-            case TeamFace: ZORUR.FaceCenter.OpenTeamFace(0, 0); break;
-            case BuddyFace: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
+            case HeroFace: Screens.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
+            case HeroInfoFace: Screens.OpenHeroInfoFace(); break;
+            case EquipFace: Screens.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.Prop); break;
+            case FriendBossFace: Screens.OpenFriendBossFace(); break;
+            case BiaocheMainFace: Screens.OpenBiaocheMainFace(); break;
+            case TeamFace: Screens.OpenTeamFace(0, 0); break;
+            case BuddyFace: Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
             case ShiliFubenFace: OpenAllianceDungeon(); break;
             case ArenaFace:
-                ZORUR.FaceCenter.arenaFaceMdt?.IsChoosing = true;
-                ZORUR.FaceCenter.OpenArenaFace();
+                Screens.arenaFaceMdt?.IsChoosing = true;
+                Screens.OpenArenaFace();
                 break;
             case ArenaInterServiceFace: MsgArenaInterService.Instance.Req15001(); break;
             case ArenaInterServiceEmbattleFace: MsgArenaInterService.Instance.OpenTeams(); break;
-            case MingGeFace: ZORUR.FaceCenter.OpenMingGeFace(); break;
-            case LiaoTianFace: ZORUR.FaceCenter.OpenLiaoTian(ChatTab.World); break;
+            case MingGeFace: Screens.OpenMingGeFace(); break;
+            case LiaoTianFace: Screens.OpenLiaoTian(ChatTab.World); break;
             case AllianceZhengbaFace or AllianceZhengbaCityFace:
-                ZORUR.FaceCenter.OpenAllianceZhengba();
-                ZORUR.FaceCenter.OpenAllianceZhengbaCity();
+                Screens.OpenAllianceZhengba();
+                Screens.OpenAllianceZhengbaCity();
                 break;
-            case PanelID.CrossWorldBoss: ZORUR.FaceCenter.OpenCrossWorldBoss(); break;
-            case ChallengeDevilFace: ZORUR.FaceCenter.OpenChallengeDevilFace(); break;
-            case UnionBossFace: ZORUR.FaceCenter.OpenUnionBossFace(); break;
+            case PanelID.CrossWorldBoss: Screens.OpenCrossWorldBoss(); break;
+            case ChallengeDevilFace: Screens.OpenChallengeDevilFace(); break;
+            case UnionBossFace: Screens.OpenUnionBossFace(); break;
             case Topten_jifen_face: ZORUR.GameDataMgr.toptenManager.OpenTopTen(); break;
         }
     }
 
     static void OpenAllianceDungeon()
     {
-        ZORUR.FaceCenter.OpenShiLiJieZhu();
-        ZORUR.FaceCenter.OpenShiliFubenFace();
+        Screens.OpenShiLiJieZhu();
+        Screens.OpenShiliFubenFace();
     }
 }

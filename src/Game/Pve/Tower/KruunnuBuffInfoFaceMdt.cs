@@ -120,7 +120,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
     {
         var open = offer.Where(static item => !item.IsPicked).ToList();
         if (open.Count > 0 && open.Min(static item => item.Buff.cost) < State.star)
-            ZORUR.FaceCenter.OpenDialogFace(Text(SureToLeave), DialogType.Cancel_Sure, [SendPicks]);
+            Screens.OpenDialogFace(Text(SureToLeave), DialogType.Cancel_Sure, [SendPicks]);
         else SendPicks();
     }
 
@@ -129,7 +129,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
         if (IsLineProcess) MsgRidere.Instance.Req12019([.. PlaybuffIds]);
         else MsgRidere.Instance.Req12025([.. PlaybuffIds]);
         PlaybuffIds.Clear();      // the stars that the server tells from now on are without them
-        ZORUR.FaceCenter.CloseKruunnuBuffInfoFaceMdt();
+        Screens.CloseKruunnuBuffInfoFaceMdt();
     }
 
     void LetServerChoose()
@@ -146,7 +146,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
             State.star -= Math.Min(State.star, (uint)offer.Where(item => PlaybuffIds.Contains((uint)item.Buff.id)).Sum(static item => item.Buff.cost));
         ShowStars();
         if (!IsSystemSelect) return;
-        ZORUR.FaceCenter.CloseKruunnuBuffInfoFaceMdt();
+        Screens.CloseKruunnuBuffInfoFaceMdt();
         if (State.sweepBuffTimes == 0) BonusTaken.Raise();
     }
 

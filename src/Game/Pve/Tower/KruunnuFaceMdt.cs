@@ -20,7 +20,6 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
 
     static RidereData Tower => ZORUR.GameDataMgr.ridereData;
     static RidereAttrInfo State => Tower.ridereAttrInfo;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
     {

@@ -31,7 +31,7 @@ public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUI
         leave = view.LeaveBtn_go.Transform.LocalPosition;
         view.LeaveBtn_go.OnTap(() =>
         {
-            if (!isLock) ZORUR.FaceCenter.CloseKruunnuHideBoxFaceMdt();
+            if (!isLock) Screens.CloseKruunnuHideBoxFaceMdt();
         });
         view.OpenBtn_go.OnTap(Buy);
     }

@@ -19,7 +19,7 @@ public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
 
     public void SetData(int page, int group, GroupData floor) => (pageId, groupId, groupData) = (page, group, floor);
 
-    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseKruunnuInfoFaceMdt);
+    public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseKruunnuInfoFaceMdt);
 
     public override void OnOpen()
     {
@@ -42,13 +42,13 @@ public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
         Listener.Of(start).Sound = enterSound;
         start.OnTap(() =>
         {
-            ZORUR.FaceCenter.CloseKruunnuInfoFaceMdt();
+            Screens.CloseKruunnuInfoFaceMdt();
             MsgRidere.Instance.Set12003((uint)pageId, (uint)groupId, difficulty);
             ZORUR.LevelMgr.EnterCheckPoint((uint)stage);
         });
         sweep.OnTap(() =>
         {
-            ZORUR.FaceCenter.CloseKruunnuInfoFaceMdt();
+            Screens.CloseKruunnuInfoFaceMdt();
             MsgRidere.Instance.Req12021((uint)groupId, difficulty);
         });
 

@@ -19,7 +19,7 @@ public sealed partial class KruunnuRewardInfoFaceMdt : MediatorBase<RidereReward
 
     public void SetData(JSCTowerCfg? page, int stars) => (ridereCfg, mapStar) = (page, stars);
 
-    public override void OnInit() => view.Close_sp.OnTap(ZORUR.FaceCenter.CloseKruunnuRewardInfoFaceMdt);
+    public override void OnInit() => view.Close_sp.OnTap(Screens.CloseKruunnuRewardInfoFaceMdt);
 
     public override void OnOpen()
     {

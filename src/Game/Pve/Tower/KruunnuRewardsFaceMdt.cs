@@ -21,7 +21,7 @@ public sealed partial class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUI
     public override void OnInit()
     {
         rows = new(view.Grid_wrap, view.item_go, (row, i) => row.Show(rewardDatas[i]));
-        view.Ensure_go.OnTap(ZORUR.FaceCenter.CloseKruunnuRewardsFaceMdt);
+        view.Ensure_go.OnTap(Screens.CloseKruunnuRewardsFaceMdt);
     }
 
     public override void OnOpen()

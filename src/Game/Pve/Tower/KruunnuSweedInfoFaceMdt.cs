@@ -41,7 +41,7 @@ public sealed partial class KruunnuSweedInfoFaceMdt : MediatorBase<RidereSweedIn
     {
         if (isAll) MsgRidere.Instance.Req12017();
         else MsgRidere.Instance.Req12001();
-        ZORUR.FaceCenter.CloseKruunnuSweedInfoFaceMdt();
+        Screens.CloseKruunnuSweedInfoFaceMdt();
     }
 
     public override void OnDestroy() => rows.Clear();

@@ -42,7 +42,7 @@ public sealed partial class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChen
         if (datas is [_, _, bool hasFooter, ..]) isShowBottomNotice = hasFooter;
     }
 
-    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseShuXingJiaCheng);
+    public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseShuXingJiaCheng);
 
     public override void OnOpen()
     {

@@ -28,14 +28,14 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
 
     public override void OnInit()
     {
-        view.help_sp.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), trialCfg?.rule_show ?? ""));
+        view.help_sp.OnTap(() => Screens.OpenHelpFace(Text(Rules), trialCfg?.rule_show ?? ""));
         view.add_sp.OnTap(TrialRuns.OfferOne);
         view.FightingBtn_sp.OnTap(() =>
         {
             if (!isAdd) TrialRuns.Begin();
         });
         view.way_sp.OnTap(GoToFloors);
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseProvingGroundsFace);
+        view.close_sp.OnTap(Screens.CloseProvingGroundsFace);
     }
 
     public override void OnOpen()
@@ -67,8 +67,8 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
 
     static void GoToFloors()
     {
-        ZORUR.FaceCenter.CloseProvingGroundsFace();
-        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        Screens.CloseProvingGroundsFace();
+        Screens.OpenProvingGroundsFightingFace([]);
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(items);

@@ -32,7 +32,6 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     static ProvingGroundsInfo State => Trial.provingGroundsInfo ?? new();
     static bool IsRunning => State.battleState == 1;
     static JSCTrialCfg? Rule => CfgMgr.Instance.GetTrialCfg(1);
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     /// <param name="datas">Whether closing leads to the hub of challenges.</param>
     public override void SetData(object?[] datas)
@@ -52,7 +51,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
         view.Read_sp.OnTap(Prepare);
         view.shaodang_sp.OnTap(Sweep);
         view.add_sp.OnTap(TrialRuns.OfferOne);
-        view.top_sp.OnTap(static () => ZORUR.FaceCenter.OpenTopInfoFace(RankTab));
+        view.top_sp.OnTap(static () => Screens.OpenTopInfoFace(RankTab));
         view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Rule?.rule_show ?? ""));
         view.firstPassbox_sp.OnTap(ShowFirstBox);
         drops.SetData(Util.GetArticle_Uint(Rule?.drop_show ?? ""));

@@ -26,8 +26,8 @@ public sealed partial class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGr
         icons = new(view.Grid_go, view.place, view.GridScrollView_pn);
         view.bg_go.OnTap(static () =>
         {
-            ZORUR.FaceCenter.CloseProvingGroundsFinishFace();
-            ZORUR.FaceCenter.CloseProvingGroundsFightingFace();
+            Screens.CloseProvingGroundsFinishFace();
+            Screens.CloseProvingGroundsFightingFace();
             MsgProvingGrounds.Instance.Req14031(true);
         });
     }

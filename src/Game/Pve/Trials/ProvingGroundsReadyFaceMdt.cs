@@ -45,7 +45,7 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
             var place = i;
             rows[i].mTransform!.Object.OnTap(() => Choose(heroes[place]));
         }
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseProvingGroundsReadyFace);
+        view.close_sp.OnTap(Screens.CloseProvingGroundsReadyFace);
         view.HPBtn_sp.OnTap(() => Restore(Health));
         view.MPBtn_sp.OnTap(() => Restore(Rage));
         view.FightingBtn_sp.OnTap(Fight);

@@ -24,7 +24,7 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
     {
         sums = new(view.reward_grd, view.place, view.reward_pn);
         view.play_go.OnTap(ShowAll);
-        view.Btn_Again_go.OnTap(ZORUR.FaceCenter.CloseProvingGroundsShaoDangFace);
+        view.Btn_Again_go.OnTap(Screens.CloseProvingGroundsShaoDangFace);
     }
 
     public override void OnOpen()

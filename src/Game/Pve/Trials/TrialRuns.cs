@@ -7,8 +7,6 @@ static class TrialRuns
     const int BoughtAll = 50166, MoreVip = 50167, Price = 50168;
     const int Goods = 10009;
 
-    static FaceCenter Screens => ZORUR.FaceCenter;
-
     /// <summary>The line-up goes as it is; a place that somebody could fill is worth a question.</summary>
     public static void Begin()
     {

@@ -36,7 +36,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     {
         tiers = ItemBase.Rows<VorudTierItem>(view.Grid.Object);
         foreach (var (tier, chapter) in tiers.Zip(CHAPTER_ID_ARR)) tier.mTransform!.Object.OnTap(() => Enter(chapter));
-        view.Button_rule_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(RulesTitle), Text(Rules)));
+        view.Button_rule_go.OnTap(static () => Screens.OpenHelpFace(Text(RulesTitle), Text(Rules)));
     }
 
     public override void OnOpen()
@@ -60,7 +60,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
             return;
         }
         Levels.curChapterId = chapter;
-        ZORUR.FaceCenter.OpenVorudInfoFace();
+        Screens.OpenVorudInfoFace();
     }
 
     public override void OnDestroy() => tiers.Clear();

@@ -32,7 +32,7 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
             var difficulty = i;
             difficulties[i].Button.OnTap(() => Choose(difficulty));
         }
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseVorudInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseVorudInfoFace);
         view.Button_enter_go.OnTap(() =>
         {
             if (_curCheck is { } stage) Rules.EnterCheckPoint(stage.id);
@@ -103,7 +103,7 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
         MsgLevel.Instance.ReqVorudEnterCount();
     }
 
-    void ResEnterCount() => ZORUR.FaceCenter.OpenSceneSweepFace(swept!, 1, 0, 0);
+    void ResEnterCount() => Screens.OpenSceneSweepFace(swept!, 1, 0, 0);
 
     public override void OnDestroy()
     {

@@ -85,7 +85,7 @@ public sealed partial class WildernessAnswerFaceMdt : MediatorBase<WildernessAns
     void CloseFace()
     {
         GameMgr.instance.Alive()?.UnLockNpcBehaviour();
-        ZORUR.FaceCenter.CloseWildernessAnswerFace();
+        Screens.CloseWildernessAnswerFace();
         Answered.Raise(isTrue, AIID);
     }
 }
@@ -99,7 +99,7 @@ public sealed class WildernessAdventureMgr
 
     static void OnAnswer(ZEvent ev)
     {
-        if (ev is { arg: int question, arg1: int ai }) ZORUR.FaceCenter.OpenWildernessAnswerFace(question, ai);
+        if (ev is { arg: int question, arg1: int ai }) Screens.OpenWildernessAnswerFace(question, ai);
     }
 }
 

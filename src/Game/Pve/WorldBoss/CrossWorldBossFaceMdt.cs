@@ -45,7 +45,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
     {
         view.unionToggle.OnTap(() => ShowRanking(Server.UnionRank));
         view.persionToggle.OnTap(() => ShowRanking(Server.SelfRank));
-        view.helpButton.OnTap(static () => ZORUR.FaceCenter.OpenHelpPlus((CfgMgr.Instance.GetCrossBossConfigCfg(HelpPages)?.string_value ?? "").Split(';')));
+        view.helpButton.OnTap(static () => Screens.OpenHelpPlus((CfgMgr.Instance.GetCrossBossConfigCfg(HelpPages)?.string_value ?? "").Split(';')));
         view.fightButton.OnTap(Fight);
         view.clearCdButton.OnTap(() =>
         {

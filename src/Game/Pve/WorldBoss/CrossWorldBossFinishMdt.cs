@@ -13,7 +13,7 @@ public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBos
 
     public override void OnInit()
     {
-        view.buttonInfo.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
+        view.buttonInfo.OnTap(static () => Screens.OpenHurtRecordFace([]));
         view.buttonBack.OnTap(static () =>
         {
             Levels.ExitToPanelID = PanelID.CrossWorldBoss;
@@ -23,7 +23,7 @@ public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBos
 
     public override void OnOpen()
     {
-        ZORUR.FaceCenter.CloseCombatFace();
+        Screens.CloseCombatFace();
         While(open: MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, Refresh);
         Refresh();
     }

@@ -35,9 +35,9 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     public override void OnInit()
     {
         view.Infor_sp.OnTap(OnClick_HelpInfoBtn);
-        view.BattleInfo_sp.OnTap(static () => ZORUR.FaceCenter.OpenBattleInfoFace(0));
-        view.BattleRank_sp.OnTap(static () => ZORUR.FaceCenter.OpenTopInfoFace(ArenaBoard));
-        view.JiFenReward_sp.OnTap(() => ZORUR.FaceCenter.OpenJiFenRewardFace(arenaData?.jifen ?? 0));
+        view.BattleInfo_sp.OnTap(static () => Screens.OpenBattleInfoFace(0));
+        view.BattleRank_sp.OnTap(static () => Screens.OpenTopInfoFace(ArenaBoard));
+        view.JiFenReward_sp.OnTap(() => Screens.OpenJiFenRewardFace(arenaData?.jifen ?? 0));
         view.ReputationShop_sp.OnTap(OnClick_ReputationShopBtn);
         view.anthor_sp.OnTap(OnClickAnthorBtn);
         ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(view.JiFenReward_sp.Object, view.JiFenReward_sp.Depth + 2, NotifyType.NotityTip_Arena_Jifen, 108, 34, 0);
@@ -128,7 +128,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         view.BattleRank_txt.Text = Text(RanksText);
         view.JiFenReward_txt.Text = Text(PointsText);
         view.ReputationShop_txt.Text = Text(ShopText);
-        if (data.dayRankInfo is { } day) ZORUR.FaceCenter.OpenRankRewardFace(0, day);
+        if (data.dayRankInfo is { } day) Screens.OpenRankRewardFace(0, day);
     }
 
     static string EventBonus() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.GrabInServerArea)
@@ -141,13 +141,13 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     {
         arenaData ??= new ArenaData { rank = 1 };
         pvpRewardCfg ??= GetCurRewardCfg(1);
-        ZORUR.FaceCenter.OpenHelpInfoPnlFace([arenaData.rank, pvpRewardCfg?.ranking_end ?? 0, pvpRewardCfg?.reward1 ?? 0, pvpRewardCfg?.reward2 ?? 0,
+        Screens.OpenHelpInfoPnlFace([arenaData.rank, pvpRewardCfg?.ranking_end ?? 0, pvpRewardCfg?.reward1 ?? 0, pvpRewardCfg?.reward2 ?? 0,
             arenaData.maxRank != 0 ? arenaData.maxRank : arenaData.rank]);
     }
 
     static void OnClick_ReputationShopBtn()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenShop(isTip: true)) ZORUR.FaceCenter.OpenShopFace(HonorShop);
+        if (ZORUR.GameDataMgr.functionData.IsOpenShop(isTip: true)) Screens.OpenShopFace(HonorShop);
     }
 
     void OnClickAnthorBtn()

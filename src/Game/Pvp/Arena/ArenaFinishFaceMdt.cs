@@ -17,9 +17,9 @@ public sealed partial class ArenaFinishFaceMdt : MediatorBase<ArenaFinishUIPanel
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseArenaFinishFace);
-        view.Btn_finish_go.OnTap(ZORUR.FaceCenter.CloseArenaFinishFace);
-        view.Btn_last_go.OnTap(ZORUR.FaceCenter.OpenDekaronInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseArenaFinishFace);
+        view.Btn_finish_go.OnTap(Screens.CloseArenaFinishFace);
+        view.Btn_last_go.OnTap(Screens.OpenDekaronInfoFace);
         view.Btn_back_go.OnTap(() =>
         {
             if (Player.IsJingLiFulfil(energy)) Fight();

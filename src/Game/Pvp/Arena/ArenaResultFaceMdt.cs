@@ -30,7 +30,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
         view.teamWay_btn.OnTap(ResultRoutes.GoToLineup);
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
-        view.TatisticsBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenHurtInfoFace([isWin]));
+        view.TatisticsBtn_sp.OnTap(() => Screens.OpenHurtInfoFace([isWin]));
         view.ShareBtn_sp.OnTap(OnClick_ShareBtn);
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
     }
@@ -54,7 +54,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         var isAgainstRobot = Player.currentOtherPlayer is null or { type: Robot };
         view.TatisticsBtn_sp.Object.Active = !isAgainstRobot;
         view.ShareBtn_sp.Object.Active = isWin && !isAgainstRobot;
-        if (Player is { IsUpLv: true, IsUpLvFaceOpening: false }) ZORUR.FaceCenter.OpenZhanDuiShengJi();
+        if (Player is { IsUpLv: true, IsUpLvFaceOpening: false }) Screens.OpenZhanDuiShengJi();
         isShare = true;
     }
 

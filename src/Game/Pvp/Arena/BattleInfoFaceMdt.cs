@@ -19,7 +19,7 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
 
     public override void OnInit()
     {
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseBattleInfoFace);
+        view.Close_sp.OnTap(Screens.CloseBattleInfoFace);
         rows = new(view.BattleGrid_wrap, (row, i) => row.SetData(shown[i], type));
     }
 
@@ -57,7 +57,7 @@ public sealed partial class BattleInfoFaceMdt : MediatorBase<BattleInfoPnlPanel>
     public void ShowLineup(BattleLog fight)
     {
         looked = shown.IndexOf(fight);
-        ZORUR.FaceCenter.OpenTeamFace(fight.rivalID, 0);
+        Screens.OpenTeamFace(fight.rivalID, 0);
     }
 }
 
@@ -120,7 +120,7 @@ public sealed partial class BattleItem : ItemBase
     void OnCheckInfo()
     {
         var fight = battleLog!;
-        profile.WaitFor(MsgHero.ProfileTold, about: fight.rivalID, () => ZORUR.FaceCenter.battleInfoFaceMdt!.ShowLineup(fight));
+        profile.WaitFor(MsgHero.ProfileTold, about: fight.rivalID, () => Screens.battleInfoFaceMdt!.ShowLineup(fight));
         MsgHero.Instance.ReqCheckPlayerInfo(fight.rivalID);
     }
 

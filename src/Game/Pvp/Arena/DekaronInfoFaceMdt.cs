@@ -8,7 +8,7 @@ public sealed partial class DekaronInfoFaceMdt : MediatorBase<DekaronInfoPanel>
 
     public override int needPanelNum => 3;
 
-    public override void OnInit() => view.Close_sp.OnTap(ZORUR.FaceCenter.CloseDekaronInfoFace);
+    public override void OnInit() => view.Close_sp.OnTap(Screens.CloseDekaronInfoFace);
 
     public override void OnOpen()
     {

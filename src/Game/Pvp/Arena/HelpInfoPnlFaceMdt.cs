@@ -14,7 +14,7 @@ public sealed partial class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
     /// <summary>The player's place, the end of its band with the band's two rewards, and the best place ever.</summary>
     public override void SetData(object?[] datas) => this.datas = datas;
 
-    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseHelpInfoPnlFace);
+    public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseHelpInfoPnlFace);
 
     public override void OnOpen()
     {

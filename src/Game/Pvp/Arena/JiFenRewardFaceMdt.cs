@@ -20,7 +20,7 @@ public sealed partial class JiFenRewardFaceMdt : MediatorBase<JiFenRewardUIPanel
 
     public override void OnInit()
     {
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseJiFenRewardFace);
+        view.Close_sp.OnTap(Screens.CloseJiFenRewardFace);
         view.GetAllBtn_sp.OnTap(OnClick_GetAllBtn);
     }
 

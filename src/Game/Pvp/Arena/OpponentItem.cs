@@ -105,7 +105,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     void OnClick_Challenge()
     {
         if (playerInfo is not { } rival || ZORUR.LevelMgr.IsLeaving || !Player.IsJingLiFulfil(energy)) return;
-        var screen = ZORUR.FaceCenter.arenaFaceMdt;
+        var screen = Screens.arenaFaceMdt;
         screen?.OpenLoading(true);
         BehaviourUtil.DelayCall(AsksFor, () =>
         {
@@ -139,7 +139,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
     void OnClick_KSChallenge()
     {
         if (playerInfo is not { } rival || !Player.IsJingLiFulfil(energy)) return;
-        ZORUR.FaceCenter.OpenArenaFinishFace(rival, energy);
+        Screens.OpenArenaFinishFace(rival, energy);
     }
 
     void OnCheckInfo()
@@ -150,15 +150,15 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
             WhenKnown(rival, () =>
             {
                 ZORUR.GameDataMgr.teamData.playerPower = rival.power;
-                ZORUR.FaceCenter.arenaFaceMdt!.Looked = rival.roleId;
-                ZORUR.FaceCenter.OpenTeamFace(rival.roleId, 0);
+                Screens.arenaFaceMdt!.Looked = rival.roleId;
+                Screens.OpenTeamFace(rival.roleId, 0);
             });
     }
 
     void OnZhenRong()
     {
         isDoing = false;
-        ZORUR.FaceCenter.OpenTeamFace(0, 1);
+        Screens.OpenTeamFace(0, 1);
     }
 
     public override void OnDestroy()

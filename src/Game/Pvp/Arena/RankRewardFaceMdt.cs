@@ -28,7 +28,7 @@ public sealed partial class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
         honor = new InstanceIconItem(view.Icon_sw_inicon, IconType.Icon_goods);
         gold = new InstanceIconItem(view.Icon_golb_inicon, IconType.Icon_goods);
         goldPlace = view.Icon_golb_inicon.Transform.LocalPosition;
-        view.BackBtn_sp.OnTap(ZORUR.FaceCenter.CloseRankRewardFace);
+        view.BackBtn_sp.OnTap(Screens.CloseRankRewardFace);
     }
 
     public override void OnOpen()

@@ -14,7 +14,7 @@ public sealed partial class CampFightAddAttributeFaceMdt : MediatorBase<CampFigh
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightAddAttributeFace);
+        view.Button_close_go.OnTap(Screens.CloseCampFightAddAttributeFace);
         tabs = new(i =>
         {
             shownType = (CF_ADD_ATTRIBUTE_TYPE)(i + 1);

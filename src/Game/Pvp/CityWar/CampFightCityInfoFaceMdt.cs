@@ -10,7 +10,7 @@ public sealed partial class CampFightCityInfoFaceMdt : MediatorBase<CampFightCit
 
     public void SetData(CITY_ID city, List<CampFightTeamData> teams) => (curCityID, teamDataList) = (city, [.. teams.OrderBy(static team => team.teamCountry)]);
 
-    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightCityInfoFace);
+    public override void OnInit() => view.Button_close_go.OnTap(Screens.CloseCampFightCityInfoFace);
 
     public override void OnOpen() => OnAskedAgain();
 
@@ -65,7 +65,7 @@ public sealed partial class CFTeamItem : ItemBase
     internal static void Show(CampFightTeamData team, OneAnswer answer)
     {
         answer.WaitFor(MsgCampFight.TeamTold, about: (team.teamCountry, team.byCityId),
-            () => ZORUR.FaceCenter.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
+            () => Screens.OpenCampFightTeamInfoFace(ZORUR.GameDataMgr.campFightData.GetPlayerList(team.teamCountry, team.byCityId)));
         MsgCampFight.Instance.ReqTeamPlayers(team.teamCountry, team.byCityId);
     }
 

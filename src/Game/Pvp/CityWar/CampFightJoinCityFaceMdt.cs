@@ -20,14 +20,14 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightJoinCityFace);
+        view.Button_close_go.OnTap(Screens.CloseCampFightJoinCityFace);
         view.Button_ok_go.OnTap(() =>
         {
             if (AreButtonsResting) return;
             var to = city;
             Action move = IsIn ? MsgCampFight.Instance.ReqSignOutCity : () => MsgCampFight.Instance.ReqJoinCity(to);
             if (War.GetPlayerUnit(false)?.HasTeamBonuses == true)
-                ZORUR.FaceCenter.OpenDialogFace(Text(BonusesStay), DialogType.Cancel_Sure, [move]);
+                Screens.OpenDialogFace(Text(BonusesStay), DialogType.Cancel_Sure, [move]);
             else move();
         });
         rows = new(view.Wrap_player_warp, (row, i) => row.UpdateView(dataList[i], showsOffice: true, isChosen: false));

@@ -23,14 +23,14 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
 
     public override void OnInit()
     {
-        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        view.Button_signCity_go.OnTap(static () => InPhase(FREE_JOIN, JoiningIsOver, ZORUR.FaceCenter.OpenCampFightSignCityFace));
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Button_signCity_go.OnTap(static () => InPhase(FREE_JOIN, JoiningIsOver, Screens.OpenCampFightSignCityFace));
         view.Button_myFight_go.OnTap(OpenOwnFight);
         view.Button_lookTeam_go.OnTap(static () => Server.ReqCountryTeams(OwnCountry));
-        view.Button_addAttribute_go.OnTap(static () => ZORUR.FaceCenter.OpenCampFightAddAttributeFace(CF_ADD_ATTRIBUTE_TYPE.add_personal_attribute));
+        view.Button_addAttribute_go.OnTap(static () => Screens.OpenCampFightAddAttributeFace(CF_ADD_ATTRIBUTE_TYPE.add_personal_attribute));
         view.Button_rankingList_go.OnTap(static () => InPhase(FIGHTING, RankingLater, Server.ReqPersonScoreRanking));
-        view.Button_rewards_go.OnTap(ZORUR.FaceCenter.OpenCampFightRewardsFace);
-        view.Button_talk_go.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Country));
+        view.Button_rewards_go.OnTap(Screens.OpenCampFightRewardsFace);
+        view.Button_talk_go.OnTap(static () => Screens.OpenLiaoTian(ChatTab.Country));
         foreach (var city in view.Obj_citys_list.Transform.Children) cityItemList.Add(Row<UICFCityInfo>(city.Object));
         for (var i = 0; i < 4; i++) winPointItemList.Add(AddRow<UICFWinpointRank>(view.Obj_winPointRankItem_go, view.Grid_winPointRank_grd.Object));
         view.Grid_winPointRank_grd.Reposition();
@@ -45,8 +45,8 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
         While(open: MsgCampFight.CityChanged, Refresh);
         While(open: MsgCampFight.PhaseTold, ShowPhase);
         // Answers to what the buttons have asked for. Other screens of the war lie above this one and ask too.
-        While(open: MsgCampFight.RankingTold, ZORUR.FaceCenter.OpenCampFightRankingFace);
-        While(open: MsgCampFight.CountryTeamsTold, ZORUR.FaceCenter.OpenCampFightLookTeamFace);
+        While(open: MsgCampFight.RankingTold, Screens.OpenCampFightRankingFace);
+        While(open: MsgCampFight.CountryTeamsTold, Screens.OpenCampFightLookTeamFace);
         activeTime = 0;
         curTime = Now;
         Server.ReqActiveTime();
@@ -58,7 +58,7 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
         OpenOwnFight();
     }
 
-    static void OpenOwnFight() => InPhase(FIGHTING, FightingLater, ZORUR.FaceCenter.OpenCampFightMyFightFace);
+    static void OpenOwnFight() => InPhase(FIGHTING, FightingLater, Screens.OpenCampFightMyFightFace);
 
     static void InPhase(CAMPFIGHT_OPEN_STATE phase, int otherwise, Action act)
     {
@@ -181,12 +181,12 @@ public sealed partial class UICFCityInfo : ItemBase
         switch (War.GetCampFightSysState())
         {
             case FREE_JOIN:
-                answer.WaitFor(MsgCampFight.TeamTold, about: (Player.Country, cityId), () => ZORUR.FaceCenter.OpenCampFightJoinCityFace(cityId));
+                answer.WaitFor(MsgCampFight.TeamTold, about: (Player.Country, cityId), () => Screens.OpenCampFightJoinCityFace(cityId));
                 MsgCampFight.Instance.ReqTeamPlayers(Player.Country, cityId);
                 break;
-            case ALLOCATION when Player.Office == OFFICE_NAME.WANG: ZORUR.FaceCenter.OpenCampFightSeleteTeamFace(cityId); break;
+            case ALLOCATION when Player.Office == OFFICE_NAME.WANG: Screens.OpenCampFightSeleteTeamFace(cityId); break;
             case ALLOCATION or FIGHTING:
-                answer.WaitFor(MsgCampFight.CityTeamsTold, about: cityId, teams => ZORUR.FaceCenter.OpenCampFightCityInfoFace(cityId, teams));
+                answer.WaitFor(MsgCampFight.CityTeamsTold, about: cityId, teams => Screens.OpenCampFightCityInfoFace(cityId, teams));
                 MsgCampFight.Instance.ReqCityTeams(cityId);
                 break;
             default: EDebug.Log("阵营战系统功能未开启......"); break;

@@ -18,9 +18,9 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
 
     public override void OnInit()
     {
-        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
         view.Button_addCount_go.OnTap(BuyBattle);
-        view.Button_addAttribute_go.OnTap(static () => ZORUR.FaceCenter.OpenCampFightAddAttributeFace(CF_ADD_ATTRIBUTE_TYPE.add_personal_attribute));
+        view.Button_addAttribute_go.OnTap(static () => Screens.OpenCampFightAddAttributeFace(CF_ADD_ATTRIBUTE_TYPE.add_personal_attribute));
         view.Button_change_go.OnTap(ChangeEnemies);
         playerItemList.AddRange(ItemBase.Rows<CFMyFightItem>(view.Grid_enemyList_grd.Object));
     }
@@ -62,7 +62,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
     {
         if (War.GetCampFightSysState() != CAMPFIGHT_OPEN_STATE.FIGHTING)
         {
-            ZORUR.FaceCenter.CloseCampFightMyFightFace();
+            Screens.CloseCampFightMyFightFace();
             Say(WarIsOver);
             return;
         }
@@ -86,7 +86,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
     static void BuyBattle()
     {
         var price = Own?.restCostGold ?? 0;
-        ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, price), DialogType.No_Yes, [() =>
+        Screens.OpenDialogFace(Text(AskToPay, price), DialogType.No_Yes, [() =>
         {
             if (Player.IsGoldFulfil(price)) MsgCampFight.Instance.ReqBuyEnterCount();
         }]);
@@ -145,7 +145,7 @@ public sealed partial class CFMyFightItem : ItemBase
     void Fight()
     {
         if (data is not { } enemy || enemy.id == Player.ID) return;
-        if (ZORUR.GameDataMgr.campFightData.CanChallenge()) ZORUR.FaceCenter.OpenCampFightingReadyFace(enemy);
+        if (ZORUR.GameDataMgr.campFightData.CanChallenge()) Screens.OpenCampFightingReadyFace(enemy);
         else Say(NoBattleLeft);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightRankingFace);
+        view.Button_close_go.OnTap(Screens.CloseCampFightRankingFace);
         tabs = new(Show, [view.Obj_scoreRewards_go, view.Obj_cityRewards_go, view.Obj_winRewards_go],
             (view.Button_scoreReward_go, view.Sprite_seleteScore_sp, view.Label_score_txt),
             (view.Button_cityReward_go, view.Sprite_seleteCity_sp, view.Label_city_txt),

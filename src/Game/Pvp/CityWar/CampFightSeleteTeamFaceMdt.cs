@@ -30,7 +30,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightSeleteTeamFace);
+        view.Button_close_go.OnTap(Screens.CloseCampFightSeleteTeamFace);
         view.Button_ok_go.OnTap(() => Server.ReqCityTeams(curCity));
         view.Button_join_go.OnTap(() => Move(unJoinList, joinList, isJoining: true));
         view.Button_signOut_go.OnTap(() => Move(joinList, unJoinList, isJoining: false));
@@ -57,7 +57,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
     public override void OnOpen()
     {
         While(open: MsgCampFight.TeamTold, TakePlayers);
-        While(open: MsgCampFight.CityTeamsTold, ZORUR.FaceCenter.OpenCampFightCityInfoFace);
+        While(open: MsgCampFight.CityTeamsTold, Screens.OpenCampFightCityInfoFace);
         While(open: MsgCampFight.SaveRefused, Leave);      // the phase is over: he has been told, and must get out
         view.Panel_teamList_left_pn.Depth = view.Panel_teamList_right_pn.Depth = view.depth + 1;
         (joinList, unJoinList, chosen, isSaved) = ([], [], 0, false);
@@ -152,7 +152,7 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
     void Leave()
     {
         isSaved = true;
-        ZORUR.FaceCenter.CloseCampFightSeleteTeamFace();
+        Screens.CloseCampFightSeleteTeamFace();
     }
 
     public override void OnClose() => saved.Forget();

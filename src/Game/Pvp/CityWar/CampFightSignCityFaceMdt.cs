@@ -16,7 +16,7 @@ public sealed partial class CampFightSignCityFaceMdt : MediatorBase<CampFightSig
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightSignCityFace);
+        view.Button_close_go.OnTap(Screens.CloseCampFightSignCityFace);
         view.Button_cancel_go.OnTap(() => Choose(curCity));
         view.Button_ok_go.OnTap(() => MsgCampFight.Instance.ReqSignCity(curCity, curCityState));
         for (var i = 0; i < Cities.Length; i++)

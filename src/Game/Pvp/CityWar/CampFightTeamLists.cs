@@ -11,7 +11,7 @@ public sealed partial class CampFightLookTeamFaceMdt : MediatorBase<CampFightLoo
 
     public void SetData(List<CampFightTeamData> teams) => teamDataList = [.. teams.OrderBy(static team => team.teamScore)];
 
-    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightLookTeamFace);
+    public override void OnInit() => view.Button_close_go.OnTap(Screens.CloseCampFightLookTeamFace);
 
     public override void OnOpen()
     {
@@ -70,7 +70,7 @@ public sealed partial class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTea
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseCampFightTeamInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseCampFightTeamInfoFace);
         rows = new(view.Wrap_players_warp, (row, i) => row.UpdateView(playerDataList[i]));
     }
 

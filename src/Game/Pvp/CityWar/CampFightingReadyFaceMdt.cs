@@ -20,7 +20,7 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
 
     public override void OnInit()
     {
-        view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
+        view.Button_buzhen_go.OnTap(static () => Screens.OpenTeamFace(0, 0));
         view.Button_star_go.OnTap(Start);
         itemList.AddRange(ItemBase.Rows<CFRUI_powerContrastItem>(view.Grid_team_list));
         for (var i = 0; i < itemList.Count; i++)

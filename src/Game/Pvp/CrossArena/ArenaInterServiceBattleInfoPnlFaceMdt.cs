@@ -13,7 +13,7 @@ public sealed partial class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase
 
     public override void OnInit()
     {
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceBattleInfoPnlFace);
+        view.Close_sp.OnTap(Screens.CloseArenaInterServiceBattleInfoPnlFace);
         rows = new(view.BattleGrid_warp, (row, i) => row.SetData([aisRecordList[i]]));
         rows.Show(aisRecordList.Count);
     }
@@ -62,7 +62,7 @@ public sealed partial class AISBattleItem : ItemBase
             var (own, other) = record.isActive == 1
                 ? (record.enemyhurtRoundInfoList, record.ourhurtRoundInfoList)
                 : (record.ourhurtRoundInfoList, record.enemyhurtRoundInfoList);
-            ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(own, other);      // the player on the left, as after the fight
+            Screens.OpenArenaInterServiceHurtInfoPnlFace(own, other);      // the player on the left, as after the fight
         });
     }
 

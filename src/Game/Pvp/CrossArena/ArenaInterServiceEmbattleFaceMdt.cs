@@ -48,7 +48,7 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
                 Mine.RemoveHeroToFighting(hero);
                 PlacesChanged.Raise();
             });
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceEmbattleFace);
+        view.Close_sp.OnTap(Screens.CloseArenaInterServiceEmbattleFace);
     }
 
     public override void OnOpen()

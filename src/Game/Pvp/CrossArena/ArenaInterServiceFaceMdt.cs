@@ -31,7 +31,6 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
 
     public override int needPanelNum => 3;
 
-    static FaceCenter Screens => ZORUR.FaceCenter;
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
     static float Now => (float)RunningGame.Current.Clock.RealTime;
 

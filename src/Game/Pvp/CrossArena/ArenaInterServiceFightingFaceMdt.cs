@@ -34,7 +34,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
     {
         (myBeforeWarInfo, enemyBeforeWarInfo) = (Row<BeforeWarInfo>(view.left), Row<BeforeWarInfo>(view.right));
         view.FightingBtn_sp.OnTap(OnFight);
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceFightingFace);
+        view.Close_sp.OnTap(Screens.CloseArenaInterServiceFightingFace);
         foreach (var place in myBeforeWarInfo.Places)
         {
             place.heroGo.OnPress(isDown => OnPress(place, isDown));
@@ -124,7 +124,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
         }
         var cost = ChallengePrices.Of(CfgMgr.Instance.GetAllConfigCfg(CostSetting)?.string_value, Arena.challengeTimes + 1);
         if (Player.IsGoldFulfil(cost))
-            ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
+            Screens.OpenDialogFace(Text(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
     }
 
     void Fight()

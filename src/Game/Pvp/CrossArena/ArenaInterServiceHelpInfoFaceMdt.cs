@@ -14,7 +14,7 @@ public sealed partial class ArenaInterServiceHelpInfoFaceMdt : MediatorBase<Aren
 
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
 
-    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceHelpInfoFaceMdt);
+    public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseArenaInterServiceHelpInfoFaceMdt);
 
     public override void OnOpen()
     {

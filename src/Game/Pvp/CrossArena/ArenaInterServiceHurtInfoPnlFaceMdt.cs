@@ -25,7 +25,7 @@ public sealed partial class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<A
     public override void OnInit()
     {
         aisHurtItems = [.. new[] { view.Item1_go, view.Item2_go, view.Item3_go }.Select(Row<AISHurtItem>)];
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceHurtInfoPnlFace);
+        view.Close_sp.OnTap(Screens.CloseArenaInterServiceHurtInfoPnlFace);
     }
 
     public override void OnOpen()

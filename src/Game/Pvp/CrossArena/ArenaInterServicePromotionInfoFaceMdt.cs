@@ -10,7 +10,7 @@ public sealed partial class ArenaInterServicePromotionInfoFaceMdt : MediatorBase
 
     public override void OnInit()
     {
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServicePromotionInfoFace);
+        view.Close_sp.OnTap(Screens.CloseArenaInterServicePromotionInfoFace);
         slots = ItemBase.Rows<TierItem>(view.tiers);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
 
     public override void OnInit()
     {
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseArenaInterServiceRankInfoFace);
+        view.Close_sp.OnTap(Screens.CloseArenaInterServiceRankInfoFace);
         tabs = new(view.TabGrid_warp, (tab, i) => tab.SetData([allCrossPvpRankCfgList[i], allCrossPvpRankCfgList[i] == selectCrosspvpRankCfg]));
         tabs.Show(allCrossPvpRankCfgList.Count);
         rows = new(view.GridRank_warp, (row, i) => row.SetData([aisRanknfoList[i]]));

@@ -37,7 +37,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     {
         isAsked = false;
         boxes = Row<PrizeBoxes>(view.Boxs_go);
-        view.TatisticsBtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenArenaInterServiceHurtInfoPnlFace(Arena.ourPlayerData?.hurtRoundInfoList ?? [],
+        view.TatisticsBtn_sp.OnTap(static () => Screens.OpenArenaInterServiceHurtInfoPnlFace(Arena.ourPlayerData?.hurtRoundInfoList ?? [],
             Arena.enemyPlayerData?.hurtRoundInfoList ?? []));
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);

@@ -27,8 +27,8 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
         While(open: GameMgr.GAMELOST, () => OnGameRound(isWin: 0, isDropout: 0));
         While(open: MsgArenaInterService.Fought, static ev =>
         {
-            ZORUR.FaceCenter.OpenArenaResult_AISFace(ev.args!);
-            ZORUR.FaceCenter.CloseCombat_AIS_PVPFace();
+            Screens.OpenArenaResult_AISFace(ev.args!);
+            Screens.CloseCombat_AIS_PVPFace();
         });
         view.RoundWin_go.Active = view.RoundLose_go.Active = false;
         ShowSides();
@@ -60,7 +60,7 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
 
     void OnGameRound(int isWin, int isDropout)
     {
-        ZORUR.FaceCenter.TakeBackQuestion(Text(AskToGiveUp));      // it would lie over how the round has ended
+        Screens.TakeBackQuestion(Text(AskToGiveUp));      // it would lie over how the round has ended
         if (IsTopTen || isFightEnd || Arena is not { ourPlayerData: { } own, enemyPlayerData: { } opponent }) return;
         opponent.RoundEndSaveHurtInfo(1 - isWin, isDropout);
         own.RoundEndSaveHurtInfo(isWin, isDropout);
@@ -82,7 +82,7 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
     protected override void OnPauseButtonClick()
     {
         if (isCanClick && RunningGame.Current.Clock.Scale > 0)
-            ZORUR.FaceCenter.OpenDialogFace(Text(AskToGiveUp), DialogType.View_ExitREC,
+            Screens.OpenDialogFace(Text(AskToGiveUp), DialogType.View_ExitREC,
                 [null, () => OnGameRound(isWin: 0, isDropout: 1)], harmless: HarmlessAnswer.Ok);
     }
 }

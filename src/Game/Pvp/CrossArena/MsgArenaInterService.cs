@@ -94,7 +94,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         if (season.status is NotBegun or Settling)
         {
             Say(season.status == NotBegun ? NotBegunText : SettlingText);
-            ZORUR.FaceCenter.CloseArenaInterServiceFace();      // the season has ended while it was shown
+            Screens.CloseArenaInterServiceFace();      // the season has ended while it was shown
             return;
         }
         if (answer.data is { } data)
@@ -113,8 +113,8 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             if (data.enemyList is { Length: > 0 } opponents) Arena.enemyPlayerGroupDatas = Opponents(opponents);
         }
         SeasonTold.Raise();
-        if (renewal == null || message.self != renewal) ZORUR.FaceCenter.OpenArenaInterServiceFace();
-        if (towardsTeams != null && message.self == towardsTeams) ZORUR.FaceCenter.OpenArenaInterServiceEmbattleFace();
+        if (renewal == null || message.self != renewal) Screens.OpenArenaInterServiceFace();
+        if (towardsTeams != null && message.self == towardsTeams) Screens.OpenArenaInterServiceEmbattleFace();
     }
 
     static AISPlayerData Own(Response15001.Data1 data)

@@ -117,7 +117,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
     public static void Offer(int question, uint price, uint kind)
     {
         const int currency = 81, sure = 23, cancel = 24, tooPoor = 60395;
-        ZORUR.FaceCenter.OpenDialogFace(Text(question, price, Text(currency)), DialogType.Cancel_Sure,
+        Screens.OpenDialogFace(Text(question, price, Text(currency)), DialogType.Cancel_Sure,
         [
             () =>
             {

@@ -17,7 +17,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseCrossAreaDefCarLogMdtFace);
+        view.close_sp.OnTap(Screens.CloseCrossAreaDefCarLogMdtFace);
         rows = new(view.robLog_wrap, view.CrossAreaDefCarLogItem, (row, entry) => row.SetData(entry, OnRevengeClick));
     }
 

@@ -19,7 +19,6 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
     {

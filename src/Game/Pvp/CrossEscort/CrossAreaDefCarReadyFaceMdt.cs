@@ -14,7 +14,6 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
     public override int needPanelNum => 3;
 
     static CrossAreaDefCarData Carts => ZORUR.GameDataMgr.crossAreaDefCarData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
     {

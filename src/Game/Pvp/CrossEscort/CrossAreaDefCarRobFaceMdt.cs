@@ -19,7 +19,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     public override void OnInit()
     {
         heroIcons = new(view.reward_grid);
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace);
+        view.close_sp.OnTap(Screens.CloseCrossAreaDefCarRobMdtFace);
         view.lookTeam_sp.OnTap(() => AskForOwner(ShowTeam));
         view.rob_sp.OnTap(OnClickRobBtn);
     }
@@ -46,7 +46,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     {
         var left = data?.SecondsLeft ?? 0;
         view.lastTime_txt.Text = left > 0 ? JSUtil.FormatMSTime((int)left) : "00:00";
-        if (left <= 0) ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace();
+        if (left <= 0) Screens.CloseCrossAreaDefCarRobMdtFace();
     }
 
     void AskForOwner(Action<DefCarUnit> then)
@@ -59,7 +59,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     static void ShowTeam(DefCarUnit cart)
     {
         ZORUR.GameDataMgr.teamData.playerPower = cart.playerPower;
-        ZORUR.FaceCenter.OpenTeamFace(cart.playerID, 0);
+        Screens.OpenTeamFace(cart.playerID, 0);
     }
 
     void OnClickRobBtn()
@@ -75,7 +75,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
 
     void EnterBattle(DefCarUnit cart)
     {
-        answer.WaitFor(MsgLevel.Entered, static code => BiaocheRobFaceMdt.TellWhyNot(code, ZORUR.FaceCenter.CloseCrossAreaDefCarRobMdtFace));
+        answer.WaitFor(MsgLevel.Entered, static code => BiaocheRobFaceMdt.TellWhyNot(code, Screens.CloseCrossAreaDefCarRobMdtFace));
         var stage = Carts.CheckId;
         ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.roleIndex, param1: cart.robbedTimes);
         Carts.rewardsList = [.. cart.GetRewardList()];

@@ -18,7 +18,7 @@ public sealed partial class HOFSkillsItem : ItemBase
         base.OnAwake(viewGO);
         viewGO.OnPress(isDown =>
         {
-            if (!isDown) ZORUR.FaceCenter.ClosePropTipsFace();
+            if (!isDown) Screens.ClosePropTipsFace();
             else if (Item is not { } item) whenEmpty?.Invoke();
             else
             {
@@ -54,6 +54,6 @@ public sealed partial class HOFSkillsItem : ItemBase
     {
         if (ZORUR.GuideMgr.IsGuide) return;
         (Bag.curtipsType, Bag.curTipsID, Bag.curtipsPos) = (TIPS_TYPE.TP_Prop, (int)item.itemID, icon.Transform.Position);
-        ZORUR.FaceCenter.OpenPropTipsFace();
+        Screens.OpenPropTipsFace();
     }
 }

@@ -35,7 +35,6 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     public override int needPanelNum => 10;
 
     static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
     HeroUnit[] Fighters =>
         Other == null
             ? []

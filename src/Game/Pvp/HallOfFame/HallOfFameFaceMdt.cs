@@ -34,7 +34,6 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
     public override bool CanClosePanle => dType == 0;
 
     static HallOfFameData Hall => ZORUR.GameDataMgr.hallOfFameData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
     HeroViewInfo? Front => heroinfos.Find(static hero => hero.Slot == 0);
 
     /// <param name="isBack">The player comes back from a fight here.</param>

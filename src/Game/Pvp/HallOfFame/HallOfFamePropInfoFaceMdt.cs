@@ -26,7 +26,7 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
             slot.Show(allHallofFameItems[i], selectItems.Exists(item => item.itemID == allHallofFameItems[i].itemID));
             slot.OnChosen(SelectItem);
         });
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHallOfFamePropInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseHallOfFamePropInfoFace);
     }
 
     public override void OnOpen()

@@ -30,7 +30,7 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
             button.OnTap(static () =>
             {
                 MsgHallOfFame.Instance.Req14411();
-                ZORUR.FaceCenter.CloseHallOfFameRewardFaceMdt();
+                Screens.CloseHallOfFameRewardFaceMdt();
             });
     }
 

@@ -76,7 +76,7 @@ public sealed class MsgHallOfFame : Handler<MsgHallOfFame>
 
     static void Res14413(ServerMessage message)
     {
-        if (message.code != 0) ZORUR.FaceCenter.CloseHallOfFameRewardFaceMdt();
+        if (message.code != 0) Screens.CloseHallOfFameRewardFaceMdt();
         else if (message.Body<Response14413>() is { } drawn) HALLOFFAME_14413.Raise(drawn);
     }
 }

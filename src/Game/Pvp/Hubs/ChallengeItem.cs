@@ -85,7 +85,7 @@ public sealed partial class ChallengeItem : ItemBase
             case ChallengeMode.CrossEscort:
                 Listen(MsgCrossAreaDefCar.Entered, _ =>
                 {
-                    if (isEntering) ZORUR.FaceCenter.OpenCrossAreaDefCarMainMdtFace();
+                    if (isEntering) Screens.OpenCrossAreaDefCarMainMdtFace();
                     isEntering = false;
                 });
                 Listen(MsgCrossAreaDefCar.StateTold, _ => isEntering = false);

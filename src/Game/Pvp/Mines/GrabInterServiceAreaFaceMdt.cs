@@ -36,8 +36,8 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         groups = [.. new[] { view.star2_go, view.star3_go, view.star4_go, view.star5_go }.Select(ItemBase.Rows<GISAItem>)];
         foreach (var seat in groups.SelectMany(static seats => seats)) seat.Attack = () => OnClickItem(seat);
         view.result_go.OnTap(() => view.result_pn.Object.Active = false);
-        view.chatbtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Alliance));
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
+        view.chatbtn_sp.OnTap(static () => Screens.OpenLiaoTian(ChatTab.Alliance));
+        view.Close_sp.OnTap(Screens.CloseGrabInterServiceAreaFaceMdt);
         view.ChangeBtn_sp.OnTap(Encourage);
     }
 
@@ -56,9 +56,9 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         While(open: MsgGrabInterService.AreaChanged, () =>
         {
             gisdArea = Mines.grabAreaList.FindLast(area => area.location == gisdArea?.location) ?? gisdArea;
-            if (gisdArea is { state: 0 }) ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt();
+            if (gisdArea is { state: 0 }) Screens.CloseGrabInterServiceAreaFaceMdt();
         });
-        While(open: MsgGrabInterService.Ended, ZORUR.FaceCenter.CloseGrabInterServiceAreaFaceMdt);
+        While(open: MsgGrabInterService.Ended, Screens.CloseGrabInterServiceAreaFaceMdt);
         UpdateWhileOpen(this);
         shownWait = int.MinValue;
         While(open: MsgRequestManage.Renewed, Ask);      // a server forgets who looks on when he comes anew
@@ -86,7 +86,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     {
         if (areaInfo is not { addBuff: 1, buffCost: var price }) return;
         if (Player.Gold < price) Say(TooLittleGold);
-        else ZORUR.FaceCenter.Ask(() => Text(AskToPay, areaInfo?.buffCost, $"{PercentPerBuff}%"), MsgGrabInterService.Instance.Req15113, again: Encourage);
+        else Screens.Ask(() => Text(AskToPay, areaInfo?.buffCost, $"{PercentPerBuff}%"), MsgGrabInterService.Instance.Req15113, again: Encourage);
     }
 
     void SetView()

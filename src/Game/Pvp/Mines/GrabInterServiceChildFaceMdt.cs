@@ -13,16 +13,16 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
     public override void OnInit()
     {
         gisItemList = ItemBase.Rows<GISItem>(view.areas);
-        view.TopBtn_sp.OnTap(ZORUR.FaceCenter.OpenGrabInterServiceRankFaceMdt);
-        view.chatbtn_sp.OnTap(static () => ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Alliance));
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
+        view.TopBtn_sp.OnTap(Screens.OpenGrabInterServiceRankFaceMdt);
+        view.chatbtn_sp.OnTap(static () => Screens.OpenLiaoTian(ChatTab.Alliance));
+        view.Close_sp.OnTap(Screens.CloseGrabInterServiceChildFaceMdt);
     }
 
     public override void OnOpen()
     {
         While(open: MsgGrabInterService.OwnMineTold, SetView);
         While(open: MsgGrabInterService.AreaChanged, SetView);
-        While(open: MsgGrabInterService.Ended, ZORUR.FaceCenter.CloseGrabInterServiceChildFaceMdt);
+        While(open: MsgGrabInterService.Ended, Screens.CloseGrabInterServiceChildFaceMdt);
         EachSecond(ShowTime);
         SetView();
         if (IsBack) MsgGrabInterService.Instance.Req15103();      // he left the contest with this screen

@@ -13,7 +13,6 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
     MineReward[] rewards = [];
     int shownTime;
 
-    static FaceCenter Screens => ZORUR.FaceCenter;
     static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
 
     public override void OnInit()
@@ -113,7 +112,7 @@ public sealed partial class GISItem : ItemBase
     {
         if (!isClick || areaInfo == null) return;
         areaInfo = ZORUR.GameDataMgr.grabInterServiceData.grabAreaList.FindLast(area => area.location == areaInfo.location) ?? areaInfo;
-        if (areaInfo.state == 1) ZORUR.FaceCenter.OpenGrabInterServiceAreaFaceMdt(areaInfo);
+        if (areaInfo.state == 1) Screens.OpenGrabInterServiceAreaFaceMdt(areaInfo);
         else Say(Closed);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInter
     public override void OnInit()
     {
         helpItemList = ItemBase.Rows<MineKindItem>(view.helpItems_go);
-        view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceHelpFaceMdt);
+        view.CloseBtn_sp.OnTap(Screens.CloseGrabInterServiceHelpFaceMdt);
     }
 
     public override void OnOpen()

@@ -13,7 +13,7 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
 
     public override void OnInit()
     {
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceRankFaceMdt);
+        view.Close_sp.OnTap(Screens.CloseGrabInterServiceRankFaceMdt);
         rows = new(view.Grid_warp, (row, i) => row.SetData([rankList[i]]));
         rows.Show(rankList.Count);
     }

@@ -9,7 +9,7 @@ public sealed partial class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInt
     public override void OnInit()
     {
         JSCCrossdigBonusCfg[] all = [.. CfgMgr.Instance.GetCrossdigBonusCfgDic().Values];
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseGrabInterServiceRewardFaceMdt);
+        view.Close_sp.OnTap(Screens.CloseGrabInterServiceRewardFaceMdt);
         rows = new(view.Grid_warp, (row, i) => row.SetData([all[i]]));
         rows.Show(all.Length);
     }

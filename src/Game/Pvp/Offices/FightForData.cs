@@ -106,7 +106,7 @@ public sealed partial class FightForData
     {
         if (Player.Office == OFFICE_NAME.NONE || GetOfficeData(Player.Country, Player.Office) is not { } now) return;
         var before = beforeOffice == OFFICE_NAME.NONE ? null : GetOfficeData(Player.Country, beforeOffice);
-        if (before == null || now.cfg?.Power > before.cfg?.Power) ZORUR.FaceCenter.OpenPromotionPopupFace();
+        if (before == null || now.cfg?.Power > before.cfg?.Power) Screens.OpenPromotionPopupFace();
     }
 
     /// <summary>Goes to fight for the seat of somebody. A person's line-up is asked for first.</summary>

@@ -28,16 +28,16 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         view.left_sp.OnEachTap(() => Choose(curCountry == COUNTRY.WEI ? COUNTRY.QUN : curCountry - 1));
         view.right_sp.OnEachTap(() => Choose(curCountry == COUNTRY.QUN ? COUNTRY.WEI : curCountry + 1));
         view.anthorBatch_btn.OnTap(OnClickAnthorBatch);
-        view.Button_myOffice_go.OnTap(ZORUR.FaceCenter.OpenMyOfficeFace);
-        view.Button_OfficeList_go.OnTap(ZORUR.FaceCenter.OpenFightForOfficeListFace);
-        view.Button_shop_go.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(SalaryShop));
+        view.Button_myOffice_go.OnTap(Screens.OpenMyOfficeFace);
+        view.Button_OfficeList_go.OnTap(Screens.OpenFightForOfficeListFace);
+        view.Button_shop_go.OnTap(static () => Screens.OpenShopFace(SalaryShop));
         view.Button_record_go.OnTap(() =>
         {
-            ZORUR.FaceCenter.OpenRecordFace();
+            Screens.OpenRecordFace();
             view.record_dot.Object.Active = false;
         });
-        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Text(RulesText)));
-        view.Button_buzhen_go.OnTap(static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Button_buzhen_go.OnTap(static () => Screens.OpenTeamFace(0, 0));
         view.Button_buyCount_go.OnTap(OnRestEnterCountBtn);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_go, 40, NotifyType.NT_heroSetTeam, 90, 30, 0);
         view.tips.Active = false;
@@ -156,7 +156,7 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     static void OnRestEnterCountBtn()
     {
         var price = Data.Rest_cost_gold;
-        ZORUR.FaceCenter.OpenDialogFace(Text(AskToPay, price), DialogType.No_Yes, [() =>
+        Screens.OpenDialogFace(Text(AskToPay, price), DialogType.No_Yes, [() =>
         {
             if (Player.IsGoldFulfil((uint)price)) MsgFightfor.Instance.ReqRestEnterCount();
         }]);
@@ -196,7 +196,7 @@ public sealed partial class FightforOfficeItem02 : ItemBase
             if (_playerData is not { } shown) return;
             var office = new FightforOfficeData(countryType, shown.office);
             office.playerList.AddRange(ZORUR.GameDataMgr.fightforData.RivalsIn(countryType, shown.office));
-            ZORUR.FaceCenter.OpenOfficeInfoFace(office);
+            Screens.OpenOfficeInfoFace(office);
         });
     }
 

@@ -8,8 +8,8 @@ public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseMyOfficeFace);
-        view.Button_tuiwei_go.OnTap(static () => ZORUR.FaceCenter.OpenDialogFace(Text(AskToResign), DialogType.Cancel_Sure,
+        view.Button_close_go.OnTap(Screens.CloseMyOfficeFace);
+        view.Button_tuiwei_go.OnTap(static () => Screens.OpenDialogFace(Text(AskToResign), DialogType.Cancel_Sure,
             [MsgFightfor.Instance.ReqResign]));
     }
 

@@ -21,7 +21,7 @@ public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel
     public override void OnInit()
     {
         view.Button_change_go.OnTap(OnChangePlayerBtn);
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseOfficeInfoFace);
+        view.Button_close_go.OnTap(Screens.CloseOfficeInfoFace);
         _itemList = [Row<OfficeItem>(view.PlayerFightItem1_go), Row<OfficeItem>(view.PlayerFightItem2_go)];
     }
 

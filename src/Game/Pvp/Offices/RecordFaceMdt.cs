@@ -13,7 +13,7 @@ public sealed partial class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRecordFace);
+        view.Button_close_go.OnTap(Screens.CloseRecordFace);
         rows = new(view.Wrap_record_warp, (row, i) => row.UpdateView(dataList[i]));
     }
 

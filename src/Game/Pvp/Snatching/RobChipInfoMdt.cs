@@ -28,7 +28,7 @@ public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
     public override void OnInit()
     {
         icon = new(view.Ins_icon_inicon, IconType.Icon_equip);
-        view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseRobChipInfoFace);
+        view.Button_close_btn.OnTap(Screens.CloseRobChipInfoFace);
     }
 
     public override void OnOpen()

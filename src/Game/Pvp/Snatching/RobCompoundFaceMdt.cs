@@ -19,7 +19,7 @@ public sealed partial class RobCompoundFaceMdt : MediatorBase<RobCompoundUIPanel
     {
         icon = new(view.InsIcon_inicon, IconType.Icon_goods);
         view.ButtonDetail.OnTap(OnShowDetail);
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobCompoundFace);
+        view.Button_close_go.OnTap(Screens.CloseRobCompoundFace);
     }
 
     public override void OnOpen()
@@ -32,12 +32,12 @@ public sealed partial class RobCompoundFaceMdt : MediatorBase<RobCompoundUIPanel
 
     void OnShowDetail()
     {
-        if (currItemCfg is { } treasure) ZORUR.FaceCenter.OpenEquipInfoFace([false, (uint)treasure.id, null, false, false, false, NextEquipType.None]);
+        if (currItemCfg is { } treasure) Screens.OpenEquipInfoFace([false, (uint)treasure.id, null, false, false, false, NextEquipType.None]);
     }
 
     public override void OnClose()
     {
-        if (ZORUR.FaceCenter.robFaceMdt is { isOpen: true } treasures) treasures.InitBaoWu();
+        if (Screens.robFaceMdt is { isOpen: true } treasures) treasures.InitBaoWu();
     }
 
     public override void OnDestroy()

@@ -28,7 +28,6 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     public override bool CanClosePanle => isCanBackUp;
 
     static RobData Data => ZORUR.GameDataMgr.robData;
-    static FaceCenter Screens => ZORUR.FaceCenter;
 
     public override void OnInit()
     {
@@ -204,7 +203,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
             (view.Lable_name_txt.Text, view.Info_txt.Text) = (Bag.GetNameStr(treasure.name, treasure.level), treasure.descrip);
         }
         else
-            ZORUR.FaceCenter.OpenEquipInfoFace([false, (uint)treasure.id, (Action)BackFromDetails, false, false, false, NextEquipType.None]);
+            Screens.OpenEquipInfoFace([false, (uint)treasure.id, (Action)BackFromDetails, false, false, false, NextEquipType.None]);
     }
 
     void OnClick_OnekeyRobBtn()

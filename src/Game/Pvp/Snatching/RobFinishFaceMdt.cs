@@ -174,8 +174,8 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 
     void OnBtn_Close()
     {
-        if (isGet) ZORUR.FaceCenter.CloseRobOtherFace();      // nobody needs to be looked for any more
-        ZORUR.FaceCenter.CloseRobFinishFace();
+        if (isGet) Screens.CloseRobOtherFace();      // nobody needs to be looked for any more
+        Screens.CloseRobFinishFace();
     }
 }
 

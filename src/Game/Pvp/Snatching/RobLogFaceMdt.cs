@@ -8,7 +8,7 @@ public sealed partial class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
 
     public override int needPanelNum => 3;
 
-    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobLogFace);
+    public override void OnInit() => view.Button_close_go.OnTap(Screens.CloseRobLogFace);
 
     public override void OnOpen()
     {

@@ -18,7 +18,7 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobNonWarFace);
+        view.Button_close_go.OnTap(Screens.CloseRobNonWarFace);
         view.Button_buy1_go.OnTapOnce(() => Use(Truce.Small, view.buy1_txt));
         view.Button_buy8_go.OnTapOnce(() => Use(Truce.Big, view.buy8_txt));
     }
@@ -43,7 +43,7 @@ public sealed partial class RobNonWarFaceMdt : MediatorBase<RobNonWarUIPanel>
     {
         if (truce.Held == 0)
         {
-            ZORUR.FaceCenter.OpenRobBuyNonWarFace((int)truce.Kind);
+            Screens.OpenRobBuyNonWarFace((int)truce.Kind);
             return;
         }
         MsgRob.Instance.ReqRobNonWarUse(truce.Kind);
@@ -70,7 +70,7 @@ public sealed partial class RobBuyNonWarFaceMdt : MediatorBase<RobBuyNonWarUIPan
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobBuyNonWarFace);
+        view.Button_close_go.OnTap(Screens.CloseRobBuyNonWarFace);
         view.Button_useNonWar_btn.OnTapOnce(() => MsgRob.Instance.ReqRobNonWarUse(truce.Kind));
         view.Button_willbuy_btn.OnTapOnce(() =>
         {

@@ -21,7 +21,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRobOtherFace);
+        view.Button_close_go.OnTap(Screens.CloseRobOtherFace);
         view.Button_change_go.OnTap(ChangeOtherList);
     }
 
@@ -185,7 +185,7 @@ public sealed partial class RobOtherItem : ItemBase
     {
         if (!Player.IsJingLiFulfil(EnergyOfOne)) return;
         if (Data.GetCurProtectTime() < 1) Go();
-        else ZORUR.FaceCenter.OpenDialogFace(Text(EndsTruce), DialogType.Cancel_Sure, [Go]);
+        else Screens.OpenDialogFace(Text(EndsTruce), DialogType.Cancel_Sure, [Go]);
     }
 
     void Go()
@@ -206,7 +206,7 @@ public sealed partial class RobOtherItem : ItemBase
         if (!Player.IsJingLiFulfil(EnergyOfOne * times)) return;
         if (Player.Jingli < Setting(EnergySetting)) Say(Tired);
         else if (Bag.GetPropUnitCount((uint)chip) > 0) Say(HeldAlready);
-        else ZORUR.FaceCenter.OpenRobFinishFace((int)times, [.. Enumerable.Repeat(chip, (int)times)], isGuide);
+        else Screens.OpenRobFinishFace((int)times, [.. Enumerable.Repeat(chip, (int)times)], isGuide);
     }
 
     public override void OnDestroy()

@@ -23,7 +23,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         view.guide_btn.OnTap(static () => Contest.OpenTopTenHelpFaceMdt());
         view.buzhen_btn.OnTap(OpenBuzhen);
         view.tiaozhan_btn.OnTap(static () => MsgTopTen.Instance.Req_PlayerInfo(AttackKind));
-        view.log_btn.OnTap(static () => ZORUR.FaceCenter.OpenBattleInfoFace(LogKind));
+        view.log_btn.OnTap(static () => Screens.OpenBattleInfoFace(LogKind));
         rows = new(view.playerList_warp, view.rankItem_go, static (row, player) => row.SetData(player));
         view.Texture_go.Active = view.effect_battle_go.Active = view.effect_touxiang_go.Active = view.right_go.Active = view.canjia_left_go.Active =
             view.canjia_right_go.Active = false;
@@ -116,7 +116,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
     static void OpenBuzhen()
     {
         if (Player.GetHeroIDList() is [var first, ..]) Roster.CurSeleteHeroId = (uint)first;
-        ZORUR.FaceCenter.OpenTeamFace(0, 0);
+        Screens.OpenTeamFace(0, 0);
     }
 
     public override void OnClose()

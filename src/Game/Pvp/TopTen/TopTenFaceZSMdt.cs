@@ -20,7 +20,7 @@ public sealed class TopTenFaceZSMdt : MediatorBase<TopTenZSUIPanel>, IZUpdate
             if (Contest.IsCanOpenJingcai()) Contest.OpenTopTenJingcaiFaceMdt();
         });
         view.jifen_btn.OnTap(static () => Contest.OpenTopTenFaceMdt());
-        view.log_btn.OnTap(static () => ZORUR.FaceCenter.OpenBattleInfoFace(LogKind));
+        view.log_btn.OnTap(static () => Screens.OpenBattleInfoFace(LogKind));
         view.attack_btn.Active = false;
     }
 

@@ -22,7 +22,7 @@ public sealed class TopTenJingcaiFaceMdt : MediatorBase<TopTenJingcaiUIPanel>, I
 
     public override void OnOpen()
     {
-        ZORUR.FaceCenter.ShowTileFace(false);
+        Screens.ShowTileFace(false);
         view.BattleGridScrollView_pn.Depth = view.depth + 1;
         While(open: MsgTopTen.BetsTold, Refresh);
         While(open: TopTenManager.StageChanged, () =>
@@ -59,7 +59,7 @@ public sealed class TopTenJingcaiFaceMdt : MediatorBase<TopTenJingcaiUIPanel>, I
 
     public override void OnClose()
     {
-        ZORUR.FaceCenter.ShowTileFace(true);
+        Screens.ShowTileFace(true);
         ItemBase.ClearItemBase(jingcai_grop_item);
     }
 
@@ -101,6 +101,6 @@ public sealed partial class TopTenJIngcaiItem : ItemBase
     }
 
     static void JingCai(Response30007.Player player) =>
-        ZORUR.FaceCenter.OpenDialogFace(Text(AskToBet, RowOf(Contest.jingcai_data?.type ?? 0)?.coast, player.name), DialogType.None,
+        Screens.OpenDialogFace(Text(AskToBet, RowOf(Contest.jingcai_data?.type ?? 0)?.coast, player.name), DialogType.None,
         [() => MsgTopTen.Instance.Req_Jingcai(player.index)], [Text(Yes), Text(No)]);
 }

@@ -40,11 +40,11 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
 
     public override void OnInit()
     {
-        foreach (var close in (Component[])[view.Button_close_point_go]) close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
+        foreach (var close in (Component[])[view.Button_close_point_go]) close.OnTap(Screens.CloseExchangeFace);
         foreach (var close in new[] { view.Button_close_chip_go, view.Button_close_vip_go, view.Button_close_copper_go, view.Button_close_tili_jingli_go,
             view.Button_cancel_go })
-            close.OnTap(ZORUR.FaceCenter.CloseExchangeFace);
-        view.Button_unlock_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
+            close.OnTap(Screens.CloseExchangeFace);
+        view.Button_unlock_go.OnTap(static () => Screens.OpenVipFace(VipFaceMdt.Privileges, false, 0));
         view.Button_buy_go.OnTapOnce(OnBuyTiliAndJingli);
         view.Button_pills_go.OnTap(TakePills);
         view.Button_copper_one_go.OnTapOnce(OnBuyCopperOne);
@@ -168,7 +168,7 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         if (Pills is not { } pills) return;
         Bag.curPropID = (int)pills.id;
         Bag.usingPropFaceType = UsingPropFaceType.Prop;
-        ZORUR.FaceCenter.OpenUsingpropFace();
+        Screens.OpenUsingpropFace();
     }
 
     void OnBuyTiliAndJingli()

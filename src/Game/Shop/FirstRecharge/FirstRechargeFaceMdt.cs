@@ -41,13 +41,13 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
     {
         figure = new Statue(view.hero_fbx, view.stand_go);
         rwItemList = [.. view.Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseFirstRechargeFace);
+        view.Button_close_go.OnTap(Screens.CloseFirstRechargeFace);
         view.receive_sp.OnTap(() => MsgVip.Instance.ReqFirstRecharge((uint)curRechargeType, (uint)curDay));
         view.recharge_sp.OnTap(OnClickRechargeBtn);
         view.tip_sp.OnTap(() =>
         {
             view.UIEffect_go.Active = false;
-            ZORUR.FaceCenter.OpenFirstRechargeHelpFace([]);
+            Screens.OpenFirstRechargeHelpFace([]);
         });
         tabs = ItemBase.Rows<FirstRechargeTab>(view.toggles_grd.Object);
         foreach (var (i, tab) in tabs.Index())
@@ -181,8 +181,8 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
 
     static void OnClickRechargeBtn()
     {
-        if (ZORUR.UIMgr.isOpenFace(PanelID.VipFace)) ZORUR.FaceCenter.CloseFirstRechargeFace();
-        else ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+        if (ZORUR.UIMgr.isOpenFace(PanelID.VipFace)) Screens.CloseFirstRechargeFace();
+        else Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0);
     }
 }
 

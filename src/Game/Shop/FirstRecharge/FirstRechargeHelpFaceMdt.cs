@@ -13,7 +13,7 @@ public sealed partial class FirstRechargeHelpFaceMdt : MediatorBase<FirstRecharg
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseFirstRechargeHelpFace);
+        view.close_sp.OnTap(Screens.CloseFirstRechargeHelpFace);
         for (var i = 0; i < Gifts; i++) bigDic.Add(AddRow<FirstRechargeBigItem>(view.Big_go, view.big_grd.Object));
         view.big_grd.Reposition();
     }

@@ -50,7 +50,7 @@ public sealed partial class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFac
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDiamondMemberFace);
+        view.close_sp.OnTap(Screens.CloseDiamondMemberFace);
         rows = new(view.reward_wrap, view.reward_inicon, static (row, i) => row.Show(Rewards[i]));
     }
 

@@ -11,10 +11,10 @@ public sealed partial class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
 
     public override void OnInit()
     {
-        view.buttonRules.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(RulesTitle), Text(Rules)));
-        view.buttonPrivilege.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
-        view.buttonFight.OnTap(static () => ZORUR.FaceCenter.OpenSceneFace(false, 0));
-        view.buttonClose.OnTap(ZORUR.FaceCenter.CloseFreeVIPFace);
+        view.buttonRules.OnTap(static () => Screens.OpenHelpFace(Text(RulesTitle), Text(Rules)));
+        view.buttonPrivilege.OnTap(static () => Screens.OpenVipFace(VipFaceMdt.Privileges, false, 0));
+        view.buttonFight.OnTap(static () => Screens.OpenSceneFace(false, 0));
+        view.buttonClose.OnTap(Screens.CloseFreeVIPFace);
         rows = new(view.wrap, view.FreeVIPItem, (row, i) => row.UpdateView(freeVipDataList[i], i));
     }
 

@@ -71,7 +71,7 @@ partial class MsgVip
         if (Player.isAddVipProp) return;      // a good has raised it: the payment is still to come, or has failed
         ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
         isShip = true;
-        ZORUR.FaceCenter.CloseRechargeingWhirl();
+        Screens.CloseRechargeingWhirl();
         // What was in a pack is looked at first.
         if (ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace))
             prizesRead.WaitFor(UIMgr.CLOSE_PANEL, about: PanelData.GetPanelVO(PanelID.RewardsBaoXiangFace), TellCredited);
@@ -82,7 +82,7 @@ partial class MsgVip
     void TellCredited()
     {
         awaitsCredit = false;
-        ZORUR.FaceCenter.OpenDialogFace(Text(Credited), DialogType.Middle_Sure);
+        Screens.OpenDialogFace(Text(Credited), DialogType.Middle_Sure);
     }
 
     /// <summary>The order as the channels take it, in this order.</summary>

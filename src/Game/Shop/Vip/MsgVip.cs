@@ -66,7 +66,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
             Prizes.Show(Vip.GetRewards((int)claim.day, (int)claim.type));
             FirstGiftClaimed.Raise();
         }
-        else if (ZORUR.FaceCenter.firstRechargeFaceMdt is not { isOpen: true } and not { isOpening: true }) Vip.OpenToClaim();
+        else if (Screens.firstRechargeFaceMdt is not { isOpen: true } and not { isOpening: true }) Vip.OpenToClaim();
         FirstGiftsTold.Raise();
     }
 

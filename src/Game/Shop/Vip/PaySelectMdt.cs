@@ -38,5 +38,5 @@ partial class FaceCenter
 partial class TruvelJsApi
 {
     /// <param name="eventName">Raised with 0 for nothing, 1 for Alipay, 2 for WeChat Pay.</param>
-    public void OpenPaySelect(string eventName, string title) => ZORUR.FaceCenter.OpenPaySelect(eventName, title);
+    public void OpenPaySelect(string eventName, string title) => Screens.OpenPaySelect(eventName, title);
 }

@@ -28,8 +28,8 @@ public sealed partial class RechargeingWhirlFaceMdt : MediatorBase<LoadingWhirlU
         if (Now >= timer) view.Sprite_sp.Object.Active = true;
         if (recontionTime <= 0 || Now < recontionTime) return;
         recontionTime = 0;
-        ZORUR.FaceCenter.CloseRechargeingWhirl();
-        ZORUR.FaceCenter.OpenDialogFace(Text(TookTooLong), DialogType.Middle_Sure);
+        Screens.CloseRechargeingWhirl();
+        Screens.OpenDialogFace(Text(TookTooLong), DialogType.Middle_Sure);
     }
 
     public override void OnClose()

@@ -83,7 +83,7 @@ partial class VipData
     public void OpenToClaim()
     {
         if (MsgVip.Instance.IsBeingRead) ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, OnRead);
-        else if (CanOpen && GetReceiveFirstRecharegeGiftState()) ZORUR.FaceCenter.OpenFirstRechargeFace(true, 0);
+        else if (CanOpen && GetReceiveFirstRecharegeGiftState()) Screens.OpenFirstRechargeFace(true, 0);
     }
 
     void OnRead(ZEvent ev)
@@ -126,6 +126,6 @@ partial class VipData
     {
         if (!isOfferDue || isTaught || ZORUR.LevelMgr.IsRevengeDue) return;
         isOfferDue = false;
-        if (GetFirstRechargeType() != null && CanOpen) ZORUR.FaceCenter.OpenFirstRechargeFace(false, 0);
+        if (GetFirstRechargeType() != null && CanOpen) Screens.OpenFirstRechargeFace(false, 0);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
         view.Button_left_go.OnEachTap(() => Browse(-1));
         view.Button_right_go.OnEachTap(() => Browse(1));
         Listener.Of(view.Button_left_go).Sound = Listener.Of(view.Button_right_go).Sound = PageSound;
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseVipFace);
+        view.Button_close_go.OnTap(Screens.CloseVipFace);
         // Without a channel there is nobody who could charge anything.
         view.Label_free_txt.Object.Active = !ZAD.PluginsSdkMgr.IsLoginClick;
     }

@@ -22,14 +22,14 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
     {
         view.close_sp.OnTap(static () =>
         {
-            ZORUR.FaceCenter.CloseLiaoTian();
-            ZORUR.FaceCenter.CloseChatPrivateUIMdtFace();
+            Screens.CloseLiaoTian();
+            Screens.CloseChatPrivateUIMdtFace();
         });
-        view.return_sp.OnTap(ZORUR.FaceCenter.CloseChatPrivateUIMdtFace);
+        view.return_sp.OnTap(Screens.CloseChatPrivateUIMdtFace);
         view.send_sp.OnTap(OnSubmit);
         view.look_sp.OnTap(static () =>
         {
-            if (PrivateChatLimit()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
+            if (PrivateChatLimit()) Screens.OpenLiaoTianBiaoQing();
         });
         (view.input_ip.Prompt, view.input_ip.MaxLength) = (Text(EnterText), ChatRecord.Longest);
         view.input_ip.Submitted.Set(_ => OnSubmit());
@@ -113,7 +113,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         var partner = (uint)Chats.sendID;
         if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(partner)
             || Chats.CheckPrivateChat2ObjNum(partner) < CfgMgr.Instance.GetAllConfigCfg(ToStrangers)?.int_value) return true;
-        ZORUR.FaceCenter.OpenDialogFace(Text(AskToBefriend), DialogType.None, [() =>
+        Screens.OpenDialogFace(Text(AskToBefriend), DialogType.None, [() =>
         {
             if (ZORUR.GameDataMgr.buddyData.CanAddBuddy(partner, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(partner);
         }], [Text(Befriend), Text(Cancel)]);

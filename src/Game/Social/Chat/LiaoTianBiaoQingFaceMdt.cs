@@ -10,7 +10,7 @@ public sealed partial class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQ
 
     public override void OnInit()
     {
-        view.ButtonClose.OnTap(ZORUR.FaceCenter.CloseLiaoTianBiaoQing);
+        view.ButtonClose.OnTap(Screens.CloseLiaoTianBiaoQing);
         rows = new(view.Grid_equip_go, static (cell, i) => cell.SetSprite(CfgMgr.Instance.GetBrowCfg(i + 1)!));
         rows.Show(CfgMgr.Instance.GetBrowCfgDic().Count);
     }
@@ -43,7 +43,7 @@ public sealed partial class BiaoQingItem : ItemBase
         var chats = ZORUR.GameDataMgr.liaoTianData;
         if (ChatSending.Send(chats.toggleIndex, content) && chats.toggleIndex != ChatTab.Private) MsgLiaoTian.Heard.Raise();
         Sent.Raise();
-        ZORUR.FaceCenter.CloseLiaoTianBiaoQing();
+        Screens.CloseLiaoTianBiaoQing();
     });
 }
 

@@ -65,15 +65,15 @@ partial class LiaoTianData
             systemShowList.Clear();
             return;
         }
-        if (!ZORUR.FaceCenter.IsSigningInOrLoading && !IsRecruiting && ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_plot })
-            ZORUR.FaceCenter.OpenPaoMaDeng();
+        if (!Screens.IsSigningInOrLoading && !IsRecruiting && ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_plot })
+            Screens.OpenPaoMaDeng();
     }
 
     /// <summary>A lesson begins to speak.</summary>
     void StopShow(ZEvent ev)
     {
         systemShowList.Clear();
-        if (ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace)) ZORUR.FaceCenter.ClosePaoMaDeng();
+        if (ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace)) Screens.ClosePaoMaDeng();
     }
 
     static string Word(Push11154.Notice notice, int index)

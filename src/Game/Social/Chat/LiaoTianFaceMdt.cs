@@ -45,11 +45,11 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
             channel.Button.OnTap(() => Choose(channel.Tab));
             if (channel.Point != NT_none) ZORUR.NotifyMgr.CreatNotifyTemplateMC(channel.Button.Object, 20, channel.Point, 84, 28, 0);
         }
-        view.ButtonClose.OnTap(ZORUR.FaceCenter.CloseLiaoTian);
+        view.ButtonClose.OnTap(Screens.CloseLiaoTian);
         view.btnFaSong_btn.OnTap(SendText);
         view.btnBiaoQing_sp.OnTap(() =>
         {
-            if (!IsWaiting && MaySpeak()) ZORUR.FaceCenter.OpenLiaoTianBiaoQing();
+            if (!IsWaiting && MaySpeak()) Screens.OpenLiaoTianBiaoQing();
         });
         (view.shuRuKuang_ip.Prompt, view.shuRuKuang_ip.MaxLength) = (Text(EnterText), ChatRecord.Longest);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
@@ -115,7 +115,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
                 tab = last;
                 if (!IsOldEnoughForPrivate()) break;
                 Show(last);
-                ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Private);
+                Screens.OpenLiaoTian(ChatTab.Private);
                 return;
         }
         Show(tab);

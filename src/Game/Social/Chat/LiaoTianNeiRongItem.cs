@@ -135,7 +135,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
 
     void siLiaoTiaoZhuan()
     {
-        if (chat.chatType != ChatType.AllServers) ZORUR.FaceCenter.OpenWanJiaXinXi(chat.sendID, chat.sendName);
+        if (chat.chatType != ChatType.AllServers) Screens.OpenWanJiaXinXi(chat.sendID, chat.sendName);
     }
 
     void OnClick_Video()

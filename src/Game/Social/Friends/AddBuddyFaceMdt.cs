@@ -13,8 +13,8 @@ public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
         view.NameInput_ip.Prompt = Text(Hint);
         view.ButtonSure_btn.OnTap(OnSureClick);
         view.NameInput_ip.Submitted.Set(_ => OnSureClick());
-        view.ButtonCancel_btn.OnTap(ZORUR.FaceCenter.CloseAddBuddyFace);
-        view.Close_btn.OnTap(ZORUR.FaceCenter.CloseAddBuddyFace);
+        view.ButtonCancel_btn.OnTap(Screens.CloseAddBuddyFace);
+        view.Close_btn.OnTap(Screens.CloseAddBuddyFace);
     }
 
     public override void OnOpen() { }
@@ -28,7 +28,7 @@ public sealed partial class AddBuddyFaceMdt : MediatorBase<AddBuddyUIPanel>
         else
         {
             MsgBuddy.Instance.ReqAddBuddyByName(name);
-            ZORUR.FaceCenter.CloseAddBuddyFace();
+            Screens.CloseAddBuddyFace();
         }
     }
 }

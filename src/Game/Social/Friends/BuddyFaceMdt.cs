@@ -48,7 +48,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             new(enemy, view.Toggle_EnemyList_tog, view.Obj_EnemyList_go, view.Panel_EnemyList_pn, view.MUI_EnemyList_warp),
         ];
         foreach (var page in pages) page.Toggle.OnTap(() => Choose(page.Tab));
-        view.AddBuddy_btn.OnTap(ZORUR.FaceCenter.OpenAddBuddyFace);
+        view.AddBuddy_btn.OnTap(Screens.OpenAddBuddyFace);
         view.OenKeyAway_btn.OnTap(static () =>
         {
             if (Buddies.CanGetGift(isTap: true)) MsgBuddy.Instance.ReqOneKeyAway();

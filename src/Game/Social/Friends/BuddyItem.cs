@@ -62,7 +62,7 @@ public sealed partial class BuddyItem : ItemBase
     void OpenCard()
     {
         if (toggle == BuddyToggle.enemy) ZORUR.GameDataMgr.crossAreaDefCarData.curSelectRoleIndex = unit.roleIndex;
-        ZORUR.FaceCenter.OpenWanJiaXinXi(ID, unit.Name,
+        Screens.OpenWanJiaXinXi(ID, unit.Name,
             new OtherPlayer { name = unit.Name, power = unit.Power, unionName = unit.unionName, lv = unit.Lv }, toggle switch
         {
             BuddyToggle.BuddyList => PlayerInfoType.Buddy,

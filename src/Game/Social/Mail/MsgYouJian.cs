@@ -52,13 +52,13 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
         Notify(true);
         UnreadTold.Raise();
         if (mail.subject == CfgMgr.Instance.GetMailCfg(JSCMailCfg.LotWon)?.title) MsgLogin.AskWhatSpendingBrings();
-        if (!ZORUR.FaceCenter.IsSigningInOrLoading) ShowSign();
+        if (!Screens.IsSigningInOrLoading) ShowSign();
     }
 
     /// <summary>During a battle it waits for the city: it would lie over what was won.</summary>
     static void ShowSign()
     {
-        if (BossData.IsInCity && !ZORUR.FaceCenter.IsSigningInOrLoading) ZORUR.FaceCenter.OpenYouJianTanChuang();
+        if (BossData.IsInCity && !Screens.IsSigningInOrLoading) Screens.OpenYouJianTanChuang();
         else BehaviourUtil.DelayCall(1, ShowSign);
     }
 

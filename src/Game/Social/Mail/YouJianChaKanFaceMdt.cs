@@ -21,7 +21,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
     public override void OnInit()
     {
         contents = new(view.GridBtn_go, view.jiangLi_go, view.Item_pn, place: "JiangLi_inicon");
-        view.Back_btn.OnTap(ZORUR.FaceCenter.CloseYouJianChaKan);
+        view.Back_btn.OnTap(Screens.CloseYouJianChaKan);
         view.Btn_lingQu_sp.OnTap(() => MsgYouJian.Instance.ReqLingQuFuJian(mailId));
     }
 
@@ -77,7 +77,7 @@ public sealed partial class YouJianTanChuangFaceMdt : MediatorBase<YouJianTanChu
         sign.Get<TweenPosition>()!.Finished.Set(() =>
         {
             sign.Alive()?.Active = false;
-            ZORUR.FaceCenter.CloseYouJianTanChuang();
+            Screens.CloseYouJianTanChuang();
         });
     }
 }

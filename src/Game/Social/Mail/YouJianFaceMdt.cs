@@ -15,7 +15,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
 
     public override void OnInit()
     {
-        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseYouJian);
+        view.Btn_guanBi_sp.OnTap(Screens.CloseYouJian);
         claimAll = view.lingQuTips_lb.Text;
         view.Btn_yiJianLingQu_sp.OnTap(MsgYouJian.Instance.ReqYiJianLingQu);
         rows = new(view.Grid_equip_go, static (row, mail) => row.setPanel(mail));
@@ -103,7 +103,7 @@ public sealed partial class YouJianItem : ItemBase
     /// <summary>A mail without items is told to be read each time, one with items only at first.</summary>
     void Open()
     {
-        ZORUR.FaceCenter.OpenYouJianChaKan(item.mailID);
+        Screens.OpenYouJianChaKan(item.mailID);
         if (item.itemList.Count > 0 && ZORUR.GameDataMgr.youJianData.GetMailById(item.mailID)?.state != YouJianData.Unread) return;
         MsgYouJian.Instance.ReqYueDuYouJian(item.mailID, item.itemList.Count);
     }

@@ -55,7 +55,7 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
         // Not before he comes back: offers follow as soon as this goes, and would cover what he went to see.
         While(open: UIMgr.CLOSE_PANEL, closed =>
         {
-            if (closed.id == end) ZORUR.FaceCenter.CloseAdvertisementFace();
+            if (closed.id == end) Screens.CloseAdvertisementFace();
         });
     }
 
@@ -79,7 +79,7 @@ public sealed partial class AdvertisementFaceMdt : MediatorBase<AdvertisementUIP
     {
         isFollowed = false;
         if (HasMore) scroll.MoveRight();
-        else ZORUR.FaceCenter.CloseAdvertisementFace();
+        else Screens.CloseAdvertisementFace();
     }
 
     void OnGoFaceClick()

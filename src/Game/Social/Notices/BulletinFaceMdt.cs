@@ -40,7 +40,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
 
     public override void OnInit()
     {
-        view.Sure_btn.OnTap(ZORUR.FaceCenter.CloseBulletinFace);
+        view.Sure_btn.OnTap(Screens.CloseBulletinFace);
         if (view.Info_pn.Get<ScrollView>() is { } body) body.TopSpacing = TopSpace;
         rows = new(view.wrap, view.bulletinItem.Object, (row, i) => row.SetData([bulletinFormatList[i], i, i == curIndex]));
     }
@@ -56,7 +56,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
         }
         view.Info_txt.Text = "";
         triesLeft = Tries;
-        ZORUR.FaceCenter.OpenRechargeingWhirl(0);
+        Screens.OpenRechargeingWhirl(0);
         Load();
         UpdateWhileOpen(this);
     }
@@ -86,7 +86,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
         if (www == null) return;
         www.Dispose();
         www = null;
-        ZORUR.FaceCenter.CloseRechargeingWhirl();
+        Screens.CloseRechargeingWhirl();
     }
 
     void Load()

@@ -58,7 +58,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
         view.neiRong_txt.Transform.LocalPosition = new Vector3(Edge, 0, 0);
         if (queue.Count == 0 || LiaoTianData.IsRecruiting)
         {
-            ZORUR.FaceCenter.ClosePaoMaDeng();
+            Screens.ClosePaoMaDeng();
             return;
         }
         view.neiRong_txt.Text = queue[0].content;

@@ -54,7 +54,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         view.btnZhengRong_sp.OnTap(() =>
         {
             Data.teamData.playerPower = playerInfo.power;
-            ZORUR.FaceCenter.OpenTeamFace((uint)roleId, 0);
+            Screens.OpenTeamFace((uint)roleId, 0);
         });
         view.btnQieCuo_sp.OnTap(static () =>
             ZORUR.LevelMgr.EnterCheckPoint(Data.levelData.GetRandomIdByList(Data.levelData.GetCheckpointCfgListByBigType(Duel))));
@@ -71,7 +71,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         While(open: MsgCrossAreaDefCar.RevengeReady, static () =>
         {
             Close();
-            ZORUR.FaceCenter.OpenCrossAreaDefCarRobMdtFace(Data.crossAreaDefCarData.curSeletCartID);
+            Screens.OpenCrossAreaDefCarRobMdtFace(Data.crossAreaDefCarData.curSeletCartID);
         });
         After(LongestAnswer, () =>      // nobody can close what doesn't show
         {
@@ -85,7 +85,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
 
     static string EnemyKey => Data.crossAreaDefCarData.curSelectRoleIndex;
 
-    static void Close() => ZORUR.FaceCenter.CloseWanJiaXinXi();
+    static void Close() => Screens.CloseWanJiaXinXi();
 
     void UpdatePanel()
     {
@@ -142,7 +142,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
     }
 
     void Ask(int question, Action agreed) =>
-        ZORUR.FaceCenter.OpenDialogFace(Text(question, view.name_txt.Text), DialogType.Sure_Cancel, [agreed], isLeft: true);
+        Screens.OpenDialogFace(Text(question, view.name_txt.Text), DialogType.Sure_Cancel, [agreed], isLeft: true);
 
     static void siLiaoClick()
     {
@@ -153,7 +153,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
             return;
         }
         (chats.sendID, chats.sendName) = (Data.wanJiaXinXiData.sendID, Data.wanJiaXinXiData.sendName);
-        ZORUR.FaceCenter.OpenLiaoTian(ChatTab.Private);
+        Screens.OpenLiaoTian(ChatTab.Private);
         Close();
     }
 }

@@ -60,7 +60,7 @@ public partial class PowerTopItem : TopItem
         for (var i = 0; i < icons.Count; i++) ShowHero(icons[i], HeroIcons(entry), entry.fightingList?.ElementAtOrDefault(i));
     }
 
-    protected virtual void Open(RankInfo entry) => ZORUR.FaceCenter.OpenWanJiaXinXi(entry.roleID, entry.name);
+    protected virtual void Open(RankInfo entry) => Screens.OpenWanJiaXinXi(entry.roleID, entry.name);
 
     public override void OnDestroy()
     {
@@ -152,7 +152,7 @@ public sealed partial class TabTopItem : TopItem
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        viewGO.OnTap(() => ZORUR.FaceCenter.topInfoMdt?.UpdateTabItem(tabTopItemView!));
+        viewGO.OnTap(() => Screens.topInfoMdt?.UpdateTabItem(tabTopItemView!));
     }
 
     public override void SetData(object?[] datas)
@@ -190,7 +190,7 @@ public partial class UnionTopItem : TopItem
     public override void OnAwake(SceneObject viewGO)
     {
         base.OnAwake(viewGO);
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenUnionInfoFace(info.roleID, info.rank));
+        viewGO.OnTap(() => Screens.OpenUnionInfoFace(info.roleID, info.rank));
     }
 
     public override void SetData(object?[] datas)

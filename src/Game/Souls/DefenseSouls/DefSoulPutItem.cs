@@ -67,6 +67,6 @@ public sealed partial class DefSoulPutItem : ItemBase
             return;
         }
         Data._curDefSoulUnit = soul;
-        ZORUR.FaceCenter.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_hero);
+        Screens.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_hero);
     }
 }

@@ -14,9 +14,9 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
         left_inicon = new InstanceIconItem(view.left_uw, IconType.Icon_defSoul);
         right_inicon = new InstanceIconItem(view.right_uw, IconType.Icon_defSoul);
         starUp = new(view.starMaterial_grid, view.EquipRefineItem, view.DefSoulMaterialItem);
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulAnyUIFace);
-        view.path_sp.OnTap(static () => ZORUR.FaceCenter.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));
-        view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
+        view.close_sp.OnTap(Screens.CloseDefenseSoulAnyUIFace);
+        view.path_sp.OnTap(static () => Screens.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));
+        view.quickStar_sp.OnTap(Screens.OpenDefenseSoulQuickStarUIFace);
         view.upStar_sp.OnTap(static () =>
         {
             if (Data._curDefSoulUnit is { } soul) SoulStarUp.Ask(soul, isQuick: false);
@@ -29,7 +29,7 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
         While(open: MsgDefSoul.ListTold, () =>      // quick star-up may have used it up
         {
             if (DefenseSoulQuickStarUIFaceMdt.HasChoice) return;      // and tells again when it closes
-            if (Data._curDefSoulUnit == null) ZORUR.FaceCenter.CloseDefenseSoulAnyUIFace();
+            if (Data._curDefSoulUnit == null) Screens.CloseDefenseSoulAnyUIFace();
             else UpdatePanel();
         });
         UpdatePanel();

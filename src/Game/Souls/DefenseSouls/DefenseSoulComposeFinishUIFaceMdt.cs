@@ -15,7 +15,7 @@ public sealed partial class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<Def
     public override void OnInit()
     {
         curDefSoulPutItem = AddRow<DefSoulPutItem>(view.DefSoulPutItem, view.defenseSoul_inicon.Object);
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulComposeFinishUIMdtFace);
+        view.close_sp.OnTap(Screens.CloseDefenseSoulComposeFinishUIMdtFace);
     }
 
     public override void OnOpen()

@@ -25,7 +25,7 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
         material_inicons =
             [.. new[] { view.partLeft_uw, view.partCenter_uw, view.partRight_uw }.Select(static place => new InstanceIconItem(place, IconType.Icon_defSoul))];
         foreach (var place in new[] { view.partLeft_sp, view.partCenter_sp, view.partRight_sp })
-            place.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSelectUIMdtFace(DefSoulPackSelectType.Compose, curStarLv));
+            place.OnTap(() => Screens.OpenDefenseSoulSelectUIMdtFace(DefSoulPackSelectType.Compose, curStarLv));
         for (var i = 0; i < HeroUnit.Souls; i++) defSoulComposeItemList.Add(AddRow<DefSoulComposeItem>(view.DefSoulCompose_go, view.starDefSoul_grid.Object));
         view.starDefSoul_grid.Reposition();
         foreach (var suit in Data.suitList)
@@ -37,10 +37,10 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
         view.suit_grid.Reposition();
         for (var stars = 0; stars <= DefSoulData.maxDefSoulStarsMax; stars++) view.select_pop.AddItem($"{stars}");
         view.select_pop.Changed.Add(chosen => ChooseStars(uint.Parse(chosen, CultureInfo.InvariantCulture)));
-        view.defenseSoul_tog.OnTap(ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace);
+        view.defenseSoul_tog.OnTap(Screens.OpenDefenseSoulPackUIMdtFace);
         view.defenseSoul_add_sp.OnTap(AddAutomatically);
         view.defenseSoul_compose_sp.OnTap(Compose);
-        view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
+        view.quickStar_sp.OnTap(Screens.OpenDefenseSoulQuickStarUIFace);
     }
 
     public override void OnOpen()

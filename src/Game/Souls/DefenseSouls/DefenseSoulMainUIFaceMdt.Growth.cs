@@ -10,7 +10,7 @@ partial class DefenseSoulMainUIFaceMdt
     List<EquipRefineItem> strengthMatList = [];
     SoulStarUp starUp;
 
-    void InitInfo() => view.awakened_sp.OnTap(static () => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(Data._curDefSoulUnit?.SuitId ?? 0));
+    void InitInfo() => view.awakened_sp.OnTap(static () => Screens.OpenDefenseSoulSuitTipUIFace(Data._curDefSoulUnit?.SuitId ?? 0));
 
     void InitGrowth()
     {
@@ -23,7 +23,7 @@ partial class DefenseSoulMainUIFaceMdt
         {
             if (Data._curDefSoulUnit is { } soul) SoulStarUp.Ask(soul, isQuick: false);
         });
-        view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
+        view.quickStar_sp.OnTap(Screens.OpenDefenseSoulQuickStarUIFace);
     }
 
     void UpdateInfoPn(DefSoulUnit soul)

@@ -48,7 +48,7 @@ partial class DefenseSoulMainUIFaceMdt
         else if (!Player.IsCopperFulfil((uint)(marked * SoulSettings.Number(SoulRules.CopperPerPlace)))) Say(TooLittleCopper);
         else if (!Holds(SoulRules.Sand, marked * SoulSettings.Number(SoulRules.SandPerPlace))) PropData.TellMissing(TooLittle, SoulRules.Sand);
         else if (Data.GetDefSoulUnit(Data.recast)?.config is { name: var other })      // the server keeps one offer
-            ZORUR.FaceCenter.OpenDialogFace(Text(OtherWaits, other), DialogType.Cancel_Sure,
+            Screens.OpenDialogFace(Text(OtherWaits, other), DialogType.Cancel_Sure,
                 [() => MsgDefSoul.Instance.Req16059(soul.defSoulID, Data.selectRecastPosIDList)]);
         else MsgDefSoul.Instance.Req16059(soul.defSoulID, Data.selectRecastPosIDList);
     }

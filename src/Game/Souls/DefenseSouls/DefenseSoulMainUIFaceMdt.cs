@@ -31,14 +31,14 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
             {
                 if (tab.Value && page != (int)shownPage) ShowPage((DefSoulMainType)page);
             });
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace);
-        view.change_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace);      // to the souls that could be worn instead
+        view.close_sp.OnTap(Screens.CloseDefenseSoulMainUIMdtFace);
+        view.change_sp.OnTap(Screens.CloseDefenseSoulMainUIMdtFace);      // to the souls that could be worn instead
         view.remove_sp.OnTap(static () =>
         {
             if (Data._curDefSoulUnit is { heroId: not 0 } soul && Roster.GetHeroUnit(soul.heroId) is { } hero)
                 Data.TakeOff(hero, soul.defSoulID);
         });
-        view.path_sp.OnTap(static () => ZORUR.FaceCenter.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));
+        view.path_sp.OnTap(static () => Screens.OpenPropGetwayFace(Data._curDefSoulUnit?.id ?? 0));
         view.gotoLeft_sp.OnEachTap(() => Step(-1));
         view.gotoRight_sp.OnEachTap(() => Step(1));
         InitInfo();
@@ -59,7 +59,7 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
     void ComeBack()
     {
         if (DefenseSoulQuickStarUIFaceMdt.HasChoice) return;      // it tells again when it closes
-        if (Data._curDefSoulUnit == null) ZORUR.FaceCenter.CloseDefenseSoulMainUIMdtFace();
+        if (Data._curDefSoulUnit == null) Screens.CloseDefenseSoulMainUIMdtFace();
         else UpdatePanel();
     }
 

@@ -46,16 +46,16 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.suit_grid.Reposition();
         filters = [view.all_tog, view.one_tog, view.two_tog, view.three_tog, view.four_tog];
         foreach (var (place, filter) in filters.Index()) filter.OnTap(() => ShowPlace(place));
-        view.combine_tog.OnTap(ZORUR.FaceCenter.OpenDefenseSoulComposeUIMdtFace);
-        view.quickStar_sp.OnTap(ZORUR.FaceCenter.OpenDefenseSoulQuickStarUIFace);
+        view.combine_tog.OnTap(Screens.OpenDefenseSoulComposeUIMdtFace);
+        view.quickStar_sp.OnTap(Screens.OpenDefenseSoulQuickStarUIFace);
         view.suitSelect_sp.OnTap(() => ShowSuits(!Data.isSuitShowInPackUI, Data.curPackSelectSuitID));
         view.showAllDefSoul_sp.OnTap(() => ShowSuits(false, 0));
         view.defenseSoul_reloading_sp.OnTap(() => ForHero(Data.WearBest));
         view.defenseSoul_pack_sp.OnTap(() => ForHero(Data.TakeOffAll));
         view.suitBaseHelp_sp.OnTap(() =>
-            ForHero(static hero => ZORUR.FaceCenter.OpenHelpFace(Text(Total), DefSoulData.GetAllAttrByWearDefSoul(hero))));
-        view.suitSkillHelp_sp.OnTap(() => ForHero(static hero => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(hero.GetDefSoulSuitID())));
-        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
+            ForHero(static hero => Screens.OpenHelpFace(Text(Total), DefSoulData.GetAllAttrByWearDefSoul(hero))));
+        view.suitSkillHelp_sp.OnTap(() => ForHero(static hero => Screens.OpenDefenseSoulSuitTipUIFace(hero.GetDefSoulSuitID())));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
     }
 
     public override void OnOpen()
@@ -210,7 +210,7 @@ public sealed partial class DefSoulSuitItem : IconRow
     {
         suitID = suit;
         mTransform!.Object.OnTap(chosen);
-        help_sp.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSuitTipUIFace(suit));
+        help_sp.OnTap(() => Screens.OpenDefenseSoulSuitTipUIFace(suit));
         icon = new InstanceIconItem(defSoul_inicon, IconType.Icon_defSoul);
         icon.SetIconType((uint)suit * 1000 + 1, (UI_Icon _) => icon.DefSoulIcon!.SetQuatilyState(false));
         if (CfgMgr.Instance.GetMitamaSuitCfg(suit) is not { } row || CfgMgr.Instance.GetSkillCfg(row.skill) is not { } skill) return;

@@ -29,7 +29,7 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         left_inicon = new InstanceIconItem(view.partLeft_uw, IconType.Icon_defSoul);
         aim_inicon = new InstanceIconItem(view.aim_sp, IconType.Icon_defSoul);
         starUp = new(view.material_grid.Object, view.EquipRefineItem, view.DefSoulMaterialItem);
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulQuickStarUIFace);
+        view.close_sp.OnTap(Screens.CloseDefenseSoulQuickStarUIFace);
         view.autoAdd_sp.OnTap(AddAutomatically);
         view.upStar_sp.OnTap(() =>
         {

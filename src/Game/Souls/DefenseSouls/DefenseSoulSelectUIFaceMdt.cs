@@ -21,7 +21,7 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
     {
         rows = new(view.select_wrap, view.selectItem_go, (row, i) => row.Init(shown[i], curPackType));
         foreach (var button in new[] { view.close_sp, view.materialSure_sp, view.reLifeOrResolveSure_sp })
-            button.OnTap(ZORUR.FaceCenter.CloseDefenseSoulSelectUIMdtFace);
+            button.OnTap(Screens.CloseDefenseSoulSelectUIMdtFace);
         view.show_tog.Changed.Add(toggle =>
         {
             Data.isSelectShowDevelop = toggle.Value;
@@ -51,7 +51,7 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
             _ => []
         })
             news.Raise();
-        if (curPackType is Reborn or Resolve) ZORUR.FaceCenter.recoveryFaceMdt?.RefreshFace();
+        if (curPackType is Reborn or Resolve) Screens.recoveryFaceMdt?.RefreshFace();
     }
 
     public override void OnDestroy() => rows.Clear();

@@ -10,7 +10,7 @@ public sealed partial class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSo
 
     public void SetData(int suit) => suitID = suit;
 
-    public override void OnInit() => view.close_sp.OnTap(ZORUR.FaceCenter.CloseDefenseSoulSuitTipUIFace);
+    public override void OnInit() => view.close_sp.OnTap(Screens.CloseDefenseSoulSuitTipUIFace);
 
     public override void OnOpen()
     {

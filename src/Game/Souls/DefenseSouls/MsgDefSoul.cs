@@ -109,7 +109,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
         if (message is not { code: 0, self: Request16057 ask }) return;
         if (ask.isQuick == 1)
         {
-            if (Data.GetDefSoulUnit(ask.defSoulID) is { } soul) ZORUR.FaceCenter.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: true);
+            if (Data.GetDefSoulUnit(ask.defSoulID) is { } soul) Screens.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: true);
             if (DefenseSoulQuickStarUIFaceMdt.HasChoice) Data._curDefSoulUnit = null;
             QuickStarsRaised.Raise();
             ListTold.Raise();
@@ -138,7 +138,7 @@ public sealed class MsgDefSoul : Handler<MsgDefSoul>
     {
         if (message.Body<Response16065>() is not { } body) return;
         Data.curSelectComposeCostList.Clear();
-        if (Data.GetDefSoulUnit(body.defSoulID) is { } soul) ZORUR.FaceCenter.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: false);
+        if (Data.GetDefSoulUnit(body.defSoulID) is { } soul) Screens.OpenDefenseSoulComposeFinishUIMdtFace(soul, isStarUp: false);
         Composed.Raise();
     }
 

@@ -50,7 +50,7 @@ public sealed partial class DefSoulMaterialItem : IconRow
     {
         base.OnAwake(viewGO);
         icon = new InstanceIconItem(icon_go, IconType.Icon_defSoul);
-        viewGO.OnTap(() => ZORUR.FaceCenter.OpenDefenseSoulSelectUIMdtFace(DefSoulPackSelectType.UpStar, soul.starsLv));
+        viewGO.OnTap(() => Screens.OpenDefenseSoulSelectUIMdtFace(DefSoulPackSelectType.UpStar, soul.starsLv));
     }
 
     public void Init(DefSoulUnit raised, int needed)

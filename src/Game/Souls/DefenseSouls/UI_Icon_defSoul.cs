@@ -69,9 +69,9 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
     {
         if (defSoulUnit is not { } soul) return;
         Data._curDefSoulUnit = soul;
-        if (choice == Text(Develop)) ZORUR.FaceCenter.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_Pack);
-        else if (choice == Text(RaiseStars)) ZORUR.FaceCenter.OpenDefenseSoulAnyUIFace();
-        else if (choice == Text(Resolve)) ZORUR.FaceCenter.OpenRecoveryFace(RecoveryData.RecoveryType.DefSoulResolve);
+        if (choice == Text(Develop)) Screens.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_Pack);
+        else if (choice == Text(RaiseStars)) Screens.OpenDefenseSoulAnyUIFace();
+        else if (choice == Text(Resolve)) Screens.OpenRecoveryFace(RecoveryData.RecoveryType.DefSoulResolve);
         else if (Player._curHero is { } hero) Data.Wear(hero, soul.defSoulID);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         strip.Begin(view.TeamUIHeroIcon, view.iconBGPit_go, hero =>
         {
             if (hero != curHero) Roster.GetHeroUnitSer(hero.id);
-        }, static () => ZORUR.FaceCenter.OpenTeamFace(0, 0));
+        }, static () => Screens.OpenTeamFace(0, 0));
         pages =
         [
             (view.mgBUT_1_go, view.mingGe_1_go, view.hongDian_1, view.ren_go, view.ui_mingge_lan_ps),
@@ -57,13 +57,13 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         view.left_btn.OnEachTap(() => ShowPage(Left));
         view.right_btn.OnEachTap(() => ShowPage(Right));
         view.YiJieZhuangBei_sp.OnTap(WearBest);
-        view.YiJieFenJie_sp.OnTap(ZORUR.FaceCenter.OpenYiJieFengJie);
-        view.FuWenDuiHuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenShopFace([StoneShop, PROP_TYPE.PT_MINGGE]));
-        view.QiYuan_sp.OnTap(static () => ZORUR.FaceCenter.OpenCardFace(CardFaceMdt.CardToggle.Pray));
+        view.YiJieFenJie_sp.OnTap(Screens.OpenYiJieFengJie);
+        view.FuWenDuiHuan_sp.OnTap(static () => Screens.OpenShopFace([StoneShop, PROP_TYPE.PT_MINGGE]));
+        view.QiYuan_sp.OnTap(static () => Screens.OpenCardFace(CardFaceMdt.CardToggle.Pray));
         view.ShuXing_sp.OnTap(() =>
         {
             if (curHero is { } hero)
-                ZORUR.FaceCenter.OpenShuXingJiaCheng([Data.Totals(hero)
+                Screens.OpenShuXingJiaCheng([Data.Totals(hero)
                     .Select(static sum => new RuneAddAttribute { key = sum.Key, value = sum.Value }).ToList()]);
         });
     }
@@ -142,7 +142,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         if (curHero is not { } hero) return;
         var before = bonds;
         bonds = BondsOf(hero);
-        ZORUR.FaceCenter.OpenHeroActiveFateFace([.. bonds.Except(before)], (int)hero.id, OfStone);
+        Screens.OpenHeroActiveFateFace([.. bonds.Except(before)], (int)hero.id, OfStone);
     }
 
     void ShowNewPlaces()
@@ -208,7 +208,7 @@ public sealed partial class RuneIconItem : IconRow
         icon = new InstanceIconItem(iconPlace, IconType.Icon_goods);
         viewGO.OnTap(() =>
         {
-            if (runeUnit is { } stone) ZORUR.FaceCenter.OpenMingGeShuXinFace(stone, RuneAction.TakeOff, RuneAction.Raise, index + 1);
+            if (runeUnit is { } stone) Screens.OpenMingGeShuXinFace(stone, RuneAction.TakeOff, RuneAction.Raise, index + 1);
         });
     }
 
@@ -265,7 +265,7 @@ public sealed partial class MingGeItem : IconRow
     {
         if (unit is not { } stone || hero is not { } wearer) return;
         var (place, isExchange) = ZORUR.GameDataMgr.mingGeData.PlaceFor(stone, wearer);
-        ZORUR.FaceCenter.OpenMingGeShuXinFace(stone, RuneAction.Resolve, isExchange ? RuneAction.Exchange : RuneAction.Wear, place);
+        Screens.OpenMingGeShuXinFace(stone, RuneAction.Resolve, isExchange ? RuneAction.Exchange : RuneAction.Wear, place);
     }
 }
 

@@ -24,7 +24,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
     public override void OnInit()
     {
         Icon = new InstanceIconItem(view.Icon_sp, IconType.Icon_goods);
-        view.guanBi_sp.OnTap(ZORUR.FaceCenter.CloseMingGeShuXinFace);
+        view.guanBi_sp.OnTap(Screens.CloseMingGeShuXinFace);
         view.button_1_sp.OnTap(() => Do(actions.First));
         view.button_2_sp.OnTap(() => Do(actions.Second));
     }
@@ -94,17 +94,17 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
                 else Say(NoSouls);
                 return;
             case RuneAction.Resolve when stone.Quality >= Valuable:
-                ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
+                Screens.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
                 return;
             case RuneAction.Resolve: TeamNeeds.AskFirst(TeamNeeds.Missed([stone]).Select(static missed => missed.cfg?.name ?? ""), Resolve); return;
         }
-        ZORUR.FaceCenter.CloseMingGeShuXinFace();
+        Screens.CloseMingGeShuXinFace();
     }
 
     void Resolve()
     {
         MsgMingGe.Instance.ReqFengJieMingGe(stone);
-        ZORUR.FaceCenter.CloseMingGeShuXinFace();
+        Screens.CloseMingGeShuXinFace();
     }
 }
 

@@ -19,11 +19,11 @@ public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPan
                 pingZhi = Green + at;
                 UpdatePanel();
             });
-        view.quXiao_sp.OnTap(ZORUR.FaceCenter.CloseYiJieFengJie);
+        view.quXiao_sp.OnTap(Screens.CloseYiJieFengJie);
         view.fenJie_sp.OnTap(() =>
         {
             if (pingZhi < Valuable) Resolve();
-            else ZORUR.FaceCenter.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
+            else Screens.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
         });
     }
 
@@ -37,8 +37,8 @@ public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPan
     void Resolve()
     {
         if (!ZORUR.GameDataMgr.mingGeData.IsRested()) return;
-        Once(open: MsgMingGe.StoneResolved, ZORUR.FaceCenter.CloseYiJieFengJie);
-        Once(open: MsgMingGe.AllResolved, ZORUR.FaceCenter.CloseYiJieFengJie);
+        Once(open: MsgMingGe.StoneResolved, Screens.CloseYiJieFengJie);
+        Once(open: MsgMingGe.AllResolved, Screens.CloseYiJieFengJie);
         MsgMingGe.Instance.ReqYiJieFengJie(pingZhi);
     }
 

@@ -27,7 +27,7 @@ public sealed partial class GameHelperFaceMdt : MediatorBase<GameHelperUIPanel>
         for (var article = first; article <= last; article++) AddTab(article);
         view.Grid_toggle_grd.Reposition();
         view.Button_parise_go.OnTap(() => MsgGameHelper.Instance.ReqPraise(GetContextId(curTogValue)));
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseGameHelperFace);
+        view.Button_close_go.OnTap(Screens.CloseGameHelperFace);
     }
 
     void AddTab(int article)

@@ -29,7 +29,7 @@ public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
         if (type == Closing)
         {
             ZAD.SoundMgr.mute = true;
-            ZORUR.FaceCenter.CloseCombatFace();
+            Screens.CloseCombatFace();
         }
         view.jump_btn.Object.Active = false;
         RefreshView();
@@ -73,7 +73,7 @@ public sealed partial class StartAniMdt : MediatorBase<StartAniPanel>
             LeaveOpeningBattle();
             return;
         }
-        ZORUR.FaceCenter.CloseStartAni();
+        Screens.CloseStartAni();
         StoryMgr.START_ANI_COMPLETE.Raise();
         Played.Raise();
     }

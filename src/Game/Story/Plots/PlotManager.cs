@@ -64,14 +64,14 @@ public sealed class PlotManager
             EDebug.LogError($"Plot配表ID{id}的剧情参数异常......{error.Message}");
         }
         foreach (var name in ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_skill_uieffect).ToArray()) name.Death();
-        if (_type == PlotType.PT_fixed_down) ZORUR.FaceCenter.OpenPlotFace_fixed_down();
-        else if (_type == PlotType.PT_fixed_down_2d) ZORUR.FaceCenter.OpenPlotFace_fixed_down_2d();
+        if (_type == PlotType.PT_fixed_down) Screens.OpenPlotFace_fixed_down();
+        else if (_type == PlotType.PT_fixed_down_2d) Screens.OpenPlotFace_fixed_down_2d();
     }
 
     public void Close()
     {
-        if (_type == PlotType.PT_fixed_down) ZORUR.FaceCenter.ClosePlotFace_fixed_down();
-        else if (_type == PlotType.PT_fixed_down_2d) ZORUR.FaceCenter.ClosePlotFace_fixed_down_2d();
+        if (_type == PlotType.PT_fixed_down) Screens.ClosePlotFace_fixed_down();
+        else if (_type == PlotType.PT_fixed_down_2d) Screens.ClosePlotFace_fixed_down_2d();
         (current.Value, _file.Value) = (null, null);
         PlotFileList.Clear();
     }

@@ -109,7 +109,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
     void OnFightClick(bool isLost)
     {
         var (unit, spot) = (targer, targe_pos);      // closing forgets them
-        ZORUR.FaceCenter.CloseGuide3dFightFace();
+        Screens.CloseGuide3dFightFace();
         if (Step is { fight_buff_id: > 0 } step) unit.Alive()?.buffCtrl?.RemoveBuffByID(step.fight_buff_id);
         if (isLost) ZORUR.GuideMgr.PutOff();
         else ZORUR.GuideMgr.CloseGuide();

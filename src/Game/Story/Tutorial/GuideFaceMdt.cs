@@ -277,7 +277,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
     void OnClickGuide(SceneObject? pressed)
     {
         if (pressed != null && guideVO is { forceClickBtnType: (int)ForceClickBtnType.BackClick, forceClickItemsID: > 0 and var goal })
-            ZORUR.FaceCenter.tileFaceMdt?.GoBackTo((PanelID)goal);
+            Screens.tileFaceMdt?.GoBackTo((PanelID)goal);
         GiveBack();
         Finish();
     }

@@ -43,21 +43,20 @@ partial class GuideMgr
         if (!int.TryParse(cell, out var wanted)) return false;
         var shown = ZORUR.GameDataMgr.mainUIFunctionData.curLeftDownFuncRow;
         if (wanted >= 3) return shown == wanted - 2;
-        if (shown != wanted) ZORUR.FaceCenter.mainFaceMdt?.OnClickChangeBtn();
+        if (shown != wanted) Screens.mainFaceMdt?.OnClickChangeBtn();
         return false;
     }
 
     /// <returns>Whether the step closes by itself; the others are closed by their screen or by the camera.</returns>
     bool Perform(GuideVO step)
     {
-        var screens = ZORUR.FaceCenter;
         switch (step.Kind)
         {
             case GuideFunctionType.dialogue: ZORUR.PlotMgr.Open(step.plotId); return false;
-            case GuideFunctionType.force_click: screens.OpenGuideFace(); return false;
+            case GuideFunctionType.force_click: Screens.OpenGuideFace(); return false;
             case GuideFunctionType.fight_fire:
                 cutShort = PutOff;
-                if (NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() is { } enemy) screens.OpenGuide3dFightFace(enemy, "Focus");
+                if (NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() is { } enemy) Screens.OpenGuide3dFightFace(enemy, "Focus");
                 else EDebug.LogError($"触发新手指引ID:{step.guideId}，无法找到ID:{step.fight_enemy_id}的npc");
                 return NpcMgr.instance.GetNpc(step.fight_enemy_id).Alive() == null;
             case GuideFunctionType.add_friend_Reinforcements: HeroMgr.instance.CreatGuideNpcs(step.reinforcements_round); return true;
@@ -66,13 +65,13 @@ partial class GuideMgr
                 return true;
             case GuideFunctionType.fight_interactive:
                 Touches.Lock3DTouchEvent(SceneLocked);
-                screens.OpenGuideFightInteractiveFace(step.fight_interactive_state);
+                Screens.OpenGuideFightInteractiveFace(step.fight_interactive_state);
                 return true;
             case GuideFunctionType.fight_click_floor:
                 cutShort = PutOff;
-                screens.OpenGuide3dFightFace(step.fight_floor_pos, "GuideClickFloor", step.isHaveGO);
+                Screens.OpenGuide3dFightFace(step.fight_floor_pos, "GuideClickFloor", step.isHaveGO);
                 return false;
-            case GuideFunctionType.tanchuang: screens.OpenGuideTanchuangFace(step.tip_id); return false;
+            case GuideFunctionType.tanchuang: Screens.OpenGuideTanchuangFace(step.tip_id); return false;
             case GuideFunctionType.move_camera:
                 ZEventCenter.AddEventListener(CameraHelper.MOVE_COMPLETE, CameraMoveComplete);
                 CameraHelper.instance?.MoveCamera(step.isHero, step.targetId, step.isMoveBack, step.moveTime, 0);

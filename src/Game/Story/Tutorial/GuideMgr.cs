@@ -287,10 +287,9 @@ public sealed partial class GuideMgr
         isJump = false;
         UnLockScreen();
         cacheGuideList.Clear();
-        var screens = ZORUR.FaceCenter;
-        screens.CloseGuide3dFightFace();
-        screens.CloseGuideTanchuangFace();
-        screens.CloseGuideFightInteractiveFace();
+        Screens.CloseGuide3dFightFace();
+        Screens.CloseGuideTanchuangFace();
+        Screens.CloseGuideFightInteractiveFace();
         ZORUR.UIMgr.ForceDestroy(PanelID.GuideFace);
         ZORUR.GameDataMgr.guideData = new GuideData();
     }

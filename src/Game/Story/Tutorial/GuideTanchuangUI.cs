@@ -51,7 +51,7 @@ public sealed partial class GuideTanchuangUI : MediatorBase<GuideTanchuangUIPane
 
     static void ClosePage()
     {
-        ZORUR.FaceCenter.CloseGuideTanchuangFace();
+        Screens.CloseGuideTanchuangFace();
         if (ZORUR.GuideMgr.CanCloseGuide(GuideFunctionType.tanchuang)) ZORUR.GuideMgr.CloseGuide();
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
         view.top_grd.Reposition();
         view.Obj_Left_grd.Reposition();
         gradesAt = view.top_grd.Transform.LocalPosition.X;
-        view.Info_sp.OnTap(static () => ZORUR.FaceCenter.OpenAchievementHelpFace([Data]));
+        view.Info_sp.OnTap(static () => Screens.OpenAchievementHelpFace([Data]));
         view.UpLv_sp.OnEachTap(static () =>
         {
             if (Data.isUpLv) MsgAchievement.Instance.ReqLvUp();

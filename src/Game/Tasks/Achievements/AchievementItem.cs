@@ -59,16 +59,15 @@ public sealed partial class AchievementItem : ItemBase
     /// <summary>Leads to where the kind is advanced; a locked function says so by itself.</summary>
     void Go()
     {
-        var screens = ZORUR.FaceCenter;
         switch (unit?.kind)
         {
-            case AK_GuanQia_star: screens.OpenSceneFace(true, 0); break;
+            case AK_GuanQia_star: Screens.OpenSceneFace(true, 0); break;
             case AK_WuHun_Lv when IsOpen(18): OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_wuhun); break;
-            case AK_MingRenTang when IsOpen(111): ZORUR.FaceCenter.OpenChallengeDevilFace(); break;
+            case AK_MingRenTang when IsOpen(111): Screens.OpenChallengeDevilFace(); break;
             case AK_ZhanHun_lv when IsOpen(60): OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_zhanhun); break;
-            case AK_MingGe_lv when IsOpen(52): ZORUR.FaceCenter.OpenMingGeFace(); break;
-            case AK_ShiLian when IsOpen(107): ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]); break;
-            case AK_SB_Lv or AK_SB_JueXing when IsOpen(108): screens.OpenEquipFace(EquipFaceMdt.EquipType.godWeapon, EquipFaceMdt.EquipFaceToggle.Prop); break;
+            case AK_MingGe_lv when IsOpen(52): Screens.OpenMingGeFace(); break;
+            case AK_ShiLian when IsOpen(107): Screens.OpenProvingGroundsFightingFace([]); break;
+            case AK_SB_Lv or AK_SB_JueXing when IsOpen(108): Screens.OpenEquipFace(EquipFaceMdt.EquipType.godWeapon, EquipFaceMdt.EquipFaceToggle.Prop); break;
         }
 
         static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
@@ -78,7 +77,7 @@ public sealed partial class AchievementItem : ItemBase
     {
         Roster.CurIndexTogger = tab;
         if (Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false) is [var hero, ..]) Roster.CurSeleteHeroId = hero.id;
-        ZORUR.FaceCenter.OpenHeroInfoFace();
+        Screens.OpenHeroInfoFace();
     }
 
     public override void OnDestroy()

@@ -30,7 +30,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
         view.Exit_sp.OnTap(static () =>
         {
             Left.Raise();
-            ZORUR.FaceCenter.CloseTitleUIFace();
+            Screens.CloseTitleUIFace();
         });
         view.get_sp.OnTap(() =>
         {

@@ -84,7 +84,7 @@ public sealed partial class DialogFaceMdt : MediatorBase<DialogFaceView>
     /// <summary>What the answer itself asks comes before what has waited.</summary>
     void Answer(Action? call)
     {
-        ZORUR.FaceCenter.CloseDialogFace();
+        Screens.CloseDialogFace();
         try
         {
             call?.Invoke();

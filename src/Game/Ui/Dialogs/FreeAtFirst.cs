@@ -14,7 +14,7 @@ public sealed class FreeAtFirst(int question = FreeAtFirst.Usual)
     public void Tap(bool isFree, int price, Action act)
     {
         if (isFree || payer == Own) Go();
-        else ZORUR.FaceCenter.OpenDialogFace(Text(question, price), DialogType.Cancel_Sure, [Go]);
+        else Screens.OpenDialogFace(Text(question, price), DialogType.Cancel_Sure, [Go]);
 
         void Go()
         {

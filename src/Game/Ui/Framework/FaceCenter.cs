@@ -1,7 +1,7 @@
 namespace Bannerhall.Game;
 
 /// <summary>
-/// Opens and closes every screen: <c>ZORUR.FaceCenter.OpenHelpFace(...)</c>. The methods are written from each mediator's
+/// Opens and closes every screen: <c>Screens.OpenHelpFace(...)</c>. The methods are written from each mediator's
 /// <see cref="ScreenAttribute"/>; those that do more than open stand in their feature's folder.
 /// A mediator is made when its screen is first opened, and kept.
 /// </summary>

@@ -73,7 +73,7 @@ partial class UIMgr
     void CloseAll()
     {
         topUIMgr.Reset();
-        ZORUR.FaceCenter.dialogFaceMdt?.ForgetWaiting();
+        Screens.dialogFaceMdt?.ForgetWaiting();
         foreach (var mdt in registedList.Values.Where(IsLoading).ToArray())
             if (mdt.uiData.destroyUnload) Close(mdt.uiData.id, IMediator.CloseType.none, isDestroy: true, noTween: true);
         for (var i = openList.Count - 1; i >= 0; i--)

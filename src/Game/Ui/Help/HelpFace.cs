@@ -20,7 +20,7 @@ public sealed partial class HelpFace : MediatorBase<HelpUIPanel>
 {
     const float TopSpacing = 20;
 
-    public override void OnInit() => view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseHelpFace);
+    public override void OnInit() => view.Button_close_go.OnTap(Screens.CloseHelpFace);
 
     public override void OnOpen()
     {

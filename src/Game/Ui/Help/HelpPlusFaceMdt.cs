@@ -22,7 +22,7 @@ public sealed partial class HelpPlusFaceMdt : MediatorBase<HelpPlusUIPanel>
 
     public override void OnInit()
     {
-        view.buttonClose.OnTap(ZORUR.FaceCenter.CloseHelpPlus);
+        view.buttonClose.OnTap(Screens.CloseHelpPlus);
         (initPos, initClipOffset) = (view.helpPanel.Transform.LocalPosition, view.helpPanel.ClipOffset);
     }
 

@@ -85,7 +85,7 @@ public abstract class UI_Icon : ItemBase
             if (widget is Sprite { Object.Active: true }) widget.Color = isGrey ? Grey : Color.White;
     }
 
-    protected static void CloseTips() => ZORUR.FaceCenter.ClosePropTipsFace();
+    protected static void CloseTips() => Screens.ClosePropTipsFace();
 
     /// <summary>Says what a tap on the pictures does, in place of what it did.</summary>
     protected static void SetTap(bool isOn, Action tapped, params ReadOnlySpan<Sprite> pictures)
@@ -110,6 +110,6 @@ public abstract class UI_Icon : ItemBase
             return;
         }
         (Bag.curtipsType, Bag.curTipsID, Bag.curtipsPos) = (type, (int)UID, picture.Transform.Position);
-        ZORUR.FaceCenter.OpenPropTipsFace();
+        Screens.OpenPropTipsFace();
     }
 }

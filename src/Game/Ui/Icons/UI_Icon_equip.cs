@@ -160,7 +160,7 @@ public sealed partial class UI_Icon_equip : UI_Icon
         {
             ZORUR.GameDataMgr.equipData.CurSeleteEquipId = equipItem;
             object?[] datas = [true, equipItem, null, false, false, true, nextEquipType];
-            ZORUR.FaceCenter.OpenEquipInfoFace(datas);
+            Screens.OpenEquipInfoFace(datas);
         });
         Listener.Of(third.Object).Click.Set(Listener.Of(main.Object).Click);
     }

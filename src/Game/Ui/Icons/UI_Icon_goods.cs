@@ -198,10 +198,10 @@ public sealed partial class UI_Icon_goods : UI_Icon
     public void SetEquipChipInfoFace(bool isOn) => SetTap(isOn, () =>
     {
         Bag.curPropID = (int)UID;
-        ZORUR.FaceCenter.OpenEquipChipInfoFace();
+        Screens.OpenEquipChipInfoFace();
     }, main, second, third);
 
-    public void SetPropGetway(bool isOn) => SetTap(isOn, () => ZORUR.FaceCenter.OpenPropGetwayFace(UID), main, second, third);
+    public void SetPropGetway(bool isOn) => SetTap(isOn, () => Screens.OpenPropGetwayFace(UID), main, second, third);
 
     public void SetOrnamentInfoFace(bool isOn) => SetTap(isOn, () =>
     {
@@ -217,7 +217,7 @@ public sealed partial class UI_Icon_goods : UI_Icon
         SetTap(isOn, () =>
         {
             ZORUR.GameDataMgr.godEquipData.curGodEquipID = (int)UID;
-            ZORUR.FaceCenter.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
+            Screens.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
         }, second);
     }
 

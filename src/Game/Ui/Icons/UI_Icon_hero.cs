@@ -139,12 +139,12 @@ public sealed partial class UI_Icon_hero : UI_Icon
     void OpenHero(SceneObject tapped)
     {
         (Roster.CurSeleteHeroId, Roster.CurIndexTogger) = (UID, HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_xiangqing);
-        ZORUR.FaceCenter.OpenHeroInfoFace();
+        Screens.OpenHeroInfoFace();
     }
 
     void OpenChips(SceneObject tapped)
     {
         (Roster.CurSeleteHeroId, HeroChipInfoMdt.heroType) = (UID, chipsOf);
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        Screens.OpenHeroChipInfoFace([]);
     }
 }

@@ -36,61 +36,61 @@ public sealed class FaceGotoData
         switch (way.sysType)
         {
             case 1: GotoStage(first, second); break;
-            case 2: ZORUR.FaceCenter.OpenVorudFace(); break;
+            case 2: Screens.OpenVorudFace(); break;
             case 3:
-                if (CfgMgr.Instance.GetShoppingCfg(first) is { } shop && ZORUR.GameDataMgr.shopData.IsOpen(shop, 1)) ZORUR.FaceCenter.OpenShopFace(first);
+                if (CfgMgr.Instance.GetShoppingCfg(first) is { } shop && ZORUR.GameDataMgr.shopData.IsOpen(shop, 1)) Screens.OpenShopFace(first);
                 break;
             case 4:
                 Roster.CurIndexTogger = (HeroInfoFaceMdt.HeroInfoPanelToggle)first;
                 if (Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false) is [var hero, ..]) Roster.CurSeleteHeroId = hero.id;
-                ZORUR.FaceCenter.OpenHeroInfoFace();
+                Screens.OpenHeroInfoFace();
                 break;
-            case 5: ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.bag, (EquipFaceMdt.EquipFaceToggle)first); break;
-            case 6: ZORUR.FaceCenter.OpenTeamFace(0, 0); break;
-            case 7: ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
+            case 5: Screens.OpenEquipFace(EquipFaceMdt.EquipType.bag, (EquipFaceMdt.EquipFaceToggle)first); break;
+            case 6: Screens.OpenTeamFace(0, 0); break;
+            case 7: Screens.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Strengthen); break;
             case 8: GotoChapter(FunctionType.CBT_normal, StageClosed); break;
             case 9: GotoChapter(FunctionType.CBT_elite, EliteClosed); break;
-            case 10: ZORUR.FaceCenter.OpenArenaFace(); break;
-            case 11: ZORUR.FaceCenter.OpenDailyDekaronFace((FunctionType)first); break;
+            case 10: Screens.OpenArenaFace(); break;
+            case 11: Screens.OpenDailyDekaronFace((FunctionType)first); break;
             case 13: GotoChapter(FunctionType.CBT_mingjiang, FamousClosed); break;
             case 14: GotoFamousStage(first, second); break;
             case Purchase:
-                ZORUR.FaceCenter.OpenExchangeFace((ExchangeUIData.EXCHANG_TYPE)first,
+                Screens.OpenExchangeFace((ExchangeUIData.EXCHANG_TYPE)first,
                 first is >= 1 and <= 3 ? ExchangeUIData.EXCHANGE_TILI_ID - 1 + first : 0, -1);
                 break;
-            case 16: ZORUR.FaceCenter.OpenCardFace((CardFaceMdt.CardToggle)first); break;
-            case 17: ZORUR.FaceCenter.OpenRobFace(); break;
-            case 18: ZORUR.FaceCenter.OpenKruunnuFaceMdt(); break;
-            case 19: ZORUR.FaceCenter.OpenMingGeFace(); break;
-            case 20: ZORUR.FaceCenter.OpenFriendBossFace(); break;
-            case 21: ZORUR.FaceCenter.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
+            case 16: Screens.OpenCardFace((CardFaceMdt.CardToggle)first); break;
+            case 17: Screens.OpenRobFace(); break;
+            case 18: Screens.OpenKruunnuFaceMdt(); break;
+            case 19: Screens.OpenMingGeFace(); break;
+            case 20: Screens.OpenFriendBossFace(); break;
+            case 21: Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
             case 22:
                 if (!IsUnlocked(AllianceWorship)) break;
                 if (Player.UnionID == 0) Refuse(NoAlliance);
-                else ZORUR.FaceCenter.OpenShiLiJiBai();
+                else Screens.OpenShiLiJiBai();
                 break;
-            case 23: ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0); break;
+            case 23: Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0); break;
             case 24:
-                if (IsUnlocked(TrialGrounds)) ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+                if (IsUnlocked(TrialGrounds)) Screens.OpenProvingGroundsFightingFace([]);
                 break;
-            case 25: ZORUR.FaceCenter.OpenBiaocheMainFace(); break;
+            case 25: Screens.OpenBiaocheMainFace(); break;
             case 26:
                 var chest = ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang;
-                OpenEvent(chest != null, () => ZORUR.FaceCenter.OpenXianShiBaoXiangFace(chest!));
+                OpenEvent(chest != null, () => Screens.OpenXianShiBaoXiangFace(chest!));
                 break;
-            case 27: OpenEvent(IsRunning(first) || first == (int)ActitityType.XSTL, () => ZORUR.FaceCenter.OpenHuoDong((ActitityType)first)); break;
-            case 28: OpenEvent(IsRunning(LuckyDraw), ZORUR.FaceCenter.OpenLuckyDrawFace); break;
-            case 29: OpenEvent(IsRunning(PowerContest), ZORUR.FaceCenter.OpenZhanLiBiPinFace); break;
+            case 27: OpenEvent(IsRunning(first) || first == (int)ActitityType.XSTL, () => Screens.OpenHuoDong((ActitityType)first)); break;
+            case 28: OpenEvent(IsRunning(LuckyDraw), Screens.OpenLuckyDrawFace); break;
+            case 29: OpenEvent(IsRunning(PowerContest), Screens.OpenZhanLiBiPinFace); break;
             case 30:
                 var carnival = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.JNH);
-                OpenEvent(carnival != null, () => ZORUR.FaceCenter.OpenDynamicActivitiesFace(carnival!, true));
+                OpenEvent(carnival != null, () => Screens.OpenDynamicActivitiesFace(carnival!, true));
                 break;
-            case 31: ZORUR.FaceCenter.OpenHallOfFameFace(); break;
+            case 31: Screens.OpenHallOfFameFace(); break;
             case 32:
                 OpenEvent(IsRunning(first), () =>
                 {
                     ZORUR.GameDataMgr.activityData.curSeleteType = (ActitityType)first;
-                    ZORUR.FaceCenter.OpenHolidayActivityFace();
+                    Screens.OpenHolidayActivityFace();
                 });
                 break;
             case 33:
@@ -98,24 +98,24 @@ public sealed class FaceGotoData
                 if (mianFaceRight2.TryGetValue(kind, out var slot)) slot.FaceGoto();
                 else EDebug.LogError($"PropGetway表id{id}的param1配置有误");
                 break;
-            case 34: ZORUR.FaceCenter.OpenPetListFace(0); break;
+            case 34: Screens.OpenPetListFace(0); break;
             case 35:
                 var upgrades = ZORUR.GameDataMgr.equipUpgradeData;
                 upgrades.curUpgradeID = upgrades.UpgradeTo(GetAimPropID())?.id ?? first;
                 // The forge opens both itself, and what lies open below it wouldn't come up.
                 ZORUR.UIMgr.ForceDestroy(PanelID.PropGetwayFace);
                 ZORUR.UIMgr.ForceDestroy(PanelID.EquipStrengthenFace);
-                ZORUR.FaceCenter.OpenEquipUpgradeFace();
+                Screens.OpenEquipUpgradeFace();
                 break;
-            case 36: ZORUR.FaceCenter.OpenChallengeDevilFace(); break;
-            case 37: ZORUR.FaceCenter.CloseAllianceZhengbaTask(); break;
+            case 36: Screens.OpenChallengeDevilFace(); break;
+            case 37: Screens.CloseAllianceZhengbaTask(); break;
             case 38:
                 if (Player.GetHeroUnitList_fighting4() is [var leader, ..]) Player._curHero = leader;
-                ZORUR.FaceCenter.OpenDefenseSoulPackUIMdtFace();
+                Screens.OpenDefenseSoulPackUIMdtFace();
                 break;
-            case 39: OpenEvent(ZORUR.GameDataMgr.activityData.isHaveActivity((int)DynaActityIdType.KFJNH), ZORUR.FaceCenter.OpenKaiFuJiaNianHua); break;
-            case 40: ZORUR.FaceCenter.OpenRecoveryFace((RecoveryData.RecoveryType)first); break;
-            case 41: ZORUR.FaceCenter.OpenFeisheng(); break;
+            case 39: OpenEvent(ZORUR.GameDataMgr.activityData.isHaveActivity((int)DynaActityIdType.KFJNH), Screens.OpenKaiFuJiaNianHua); break;
+            case 40: Screens.OpenRecoveryFace((RecoveryData.RecoveryType)first); break;
+            case 41: Screens.OpenFeisheng(); break;
         }
     }
 
@@ -128,13 +128,13 @@ public sealed class FaceGotoData
             return;
         }
         Levels.curChapterId = chapter;
-        ZORUR.FaceCenter.CloseSceneInfoFace();      // it may show the stage that the player comes from
-        ZORUR.FaceCenter.OpenSceneFace(false, 0);
+        Screens.CloseSceneInfoFace();      // it may show the stage that the player comes from
+        Screens.OpenSceneFace(false, 0);
         BehaviourUtil.DelayCall(1, () =>
         {
             if (HasGoneOn()) return;
             Levels.curMapID = (uint)stage;
-            ZORUR.FaceCenter.OpenSceneInfoFace();
+            Screens.OpenSceneInfoFace();
         });
     }
 
@@ -156,7 +156,7 @@ public sealed class FaceGotoData
             return;
         }
         Levels.curChapterId = chapter;
-        ZORUR.FaceCenter.OpenSceneFace(false, 0);
+        Screens.OpenSceneFace(false, 0);
     }
 
     static void GotoFamousStage(int chapter, int stage)
@@ -167,7 +167,7 @@ public sealed class FaceGotoData
             return;
         }
         (Levels.curChapterId, Levels.curMapID) = (chapter, (uint)stage);
-        ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
+        Screens.OpenSceneMingjiangceInfoFace();
     }
 
     static bool IsUnlocked(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);

@@ -37,12 +37,12 @@ public static class Prizes
             if (!isEach && told.Find(other => IsSame(other, it)) is { } same) same.num += it.num;
             else told.Add(it);
         }
-        ZORUR.FaceCenter.OpenRewardsFace([null, afterwards]);
+        Screens.OpenRewardsFace([null, afterwards]);
     }
 
     /// <summary>Unless the player has seen it and gone on. Of a hero who comes twice only the first joins.</summary>
     static bool IsSame(PropUnit told, PropUnit won) =>
-        told.id == won.id && won.Type != (int)PROP_TYPE.PT_HERO && ZORUR.FaceCenter.rewardsBaoXiangFaceMdt?.IsPast(told) != true;
+        told.id == won.id && won.Type != (int)PROP_TYPE.PT_HERO && Screens.rewardsBaoXiangFaceMdt?.IsPast(told) != true;
 
     static void Arrive(ZEvent ev)
     {

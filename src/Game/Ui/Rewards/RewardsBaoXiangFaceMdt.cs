@@ -128,7 +128,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         }
         var row = rewardItemList[showIndex++];
         row.PopIn();
-        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } won) ZORUR.FaceCenter.OpenHeroComposeFace((uint)won.HeroId);
+        if (row.propUnit is { config.type: (int)PROP_TYPE.PT_HERO } won) Screens.OpenHeroComposeFace((uint)won.HeroId);
         Later(SHOW_TIME);
     }
 
@@ -149,7 +149,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         OnCloseBack = null;
         closed?.Invoke();
         LeaveNothing();
-        ZORUR.FaceCenter.CloseRewardsFace();
+        Screens.CloseRewardsFace();
     }
 
     static void LeaveNothing()

@@ -104,8 +104,8 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     {
         const int Bag = 70035, Equipment = 60000, Treasures = 2003, Gems = 2004, Weapons = 40718;
         var caption = PanelData.GetPanelVO(currentPanelId).tileNameText;
-        if (currentPanelId == PanelID.DynamicActivitiesFace) caption = ZORUR.FaceCenter.dynamicActivitiesMdt?.GetTitle() ?? caption;
-        if (currentPanelId == PanelID.EquipFace && ZORUR.FaceCenter.equipFaceMdt is { } bag)
+        if (currentPanelId == PanelID.DynamicActivitiesFace) caption = Screens.dynamicActivitiesMdt?.GetTitle() ?? caption;
+        if (currentPanelId == PanelID.EquipFace && Screens.equipFaceMdt is { } bag)
         {
             int[] captions = [Bag, Equipment, Treasures, Gems, Weapons];
             if ((int)bag._curEquipType_enum is >= 0 and < 5 and var index) caption = Text(captions[index]);
@@ -140,11 +140,11 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     {
         view.Button_back_go.OnTap(GoBack);
         (Listener.Of(view.Button_back_go).Sound, Listener.Of(view.Button_back_go).MinInterval) = (UIMgr.BackSound, Listener.SlowDoubleClick);
-        view.Button_addStrength_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1));
-        view.Button_addEnergy_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_JINGLI, ExchangeUIData.EXCHANGE_JINGLI_ID, -1));
-        view.Button_addCoins_btn.OnTap(() => ZORUR.FaceCenter.OpenExchangeFace(ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1));
-        view.Button_addGold_btn.OnTap(() => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0));
-        view.PlayerIcon_go.OnTap(ZORUR.FaceCenter.OpenPlayerFace);
+        view.Button_addStrength_btn.OnTap(() => Screens.OpenExchangeFace(ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1));
+        view.Button_addEnergy_btn.OnTap(() => Screens.OpenExchangeFace(ET_TO_JINGLI, ExchangeUIData.EXCHANGE_JINGLI_ID, -1));
+        view.Button_addCoins_btn.OnTap(() => Screens.OpenExchangeFace(ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1));
+        view.Button_addGold_btn.OnTap(() => Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0));
+        view.PlayerIcon_go.OnTap(Screens.OpenPlayerFace);
         view.PlayerStrength_go.OnPress(isDown => ShowTips(isDown, UITileTipWindow.OpenType.strength, view.PlayerStrength_go.Transform));
         view.PlayerEnergy_go.OnPress(isDown => ShowTips(isDown, UITileTipWindow.OpenType.energy, view.PlayerEnergy_go.Transform));
         view.Button_escortTime_btn.OnTap(() => ZORUR.GameDataMgr.biaocheData.IsFullEscortTimes(AnyTimes));

@@ -24,7 +24,7 @@ public sealed partial class CameraShotFaceMdt : MediatorBase<CameraShotUIPanel>
 
 partial class TruvelJsApi
 {
-    public void OpenCameraShotFace() => ZORUR.FaceCenter.OpenCameraShotFace();
-    public void OpenCombatFace() => ZORUR.FaceCenter.OpenCombatFace();
-    public void CloseCameraShotFace() => ZORUR.FaceCenter.CloseCameraShotFace();
+    public void OpenCameraShotFace() => Screens.OpenCameraShotFace();
+    public void OpenCombatFace() => Screens.OpenCombatFace();
+    public void CloseCameraShotFace() => Screens.CloseCameraShotFace();
 }

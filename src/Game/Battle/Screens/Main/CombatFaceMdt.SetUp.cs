@@ -76,7 +76,7 @@ partial class CombatFaceMdt
     internal void OpenWheel()
     {
         const float after = 3.5f;
-        delayIdList.Add(BehaviourUtil.DelayCall(after, ZORUR.FaceCenter.OpenDailyZhuanpanFace));
+        delayIdList.Add(BehaviourUtil.DelayCall(after, Screens.OpenDailyZhuanpanFace));
     }
 
     internal void LoadMissionBanner()

@@ -58,7 +58,7 @@ partial class CombatFaceMdt
     {
         if (Clock.Scale <= 0) return;
         ZAD.TimeMgr.AddTimeScale(0, TimeMgr.GAMESPEED);
-        ZORUR.FaceCenter.OpenCombatPauseeFace();
+        Screens.OpenCombatPauseeFace();
     }
 
     void OnPauseBack() => ZAD.TimeMgr.AddTimeScale(Flow.GameSpeed, TimeMgr.GAMESPEED);

@@ -165,7 +165,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     {
         StopTeamSkill();
         BehaviourUtil.StopRoutine(skillDelayID);
-        ZORUR.FaceCenter.CloseCombatFace();
+        Screens.CloseCombatFace();
     }
 
     void StopTeamSkill()

@@ -59,7 +59,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
 
     public void OnClickContinueBtn()
     {
-        ZORUR.FaceCenter.CloseCombatPauseFace();
+        Screens.CloseCombatPauseFace();
         GameMgr.GAME_PAUSE.Raise();
     }
 
@@ -72,7 +72,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
         }
         if (GameMgr.instance is { Kind: { CountsUntilLeft: true } kind })
         {
-            ZORUR.FaceCenter.CloseCombatPauseFace();      // the result comes in its place
+            Screens.CloseCombatPauseFace();      // the result comes in its place
             GameMgr.GAME_PAUSE.Raise();
             GameMgr.COMBAT_WIN.Raise();
             if (kind is WorldBossBattle) go?.Active = false;

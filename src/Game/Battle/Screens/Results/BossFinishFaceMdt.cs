@@ -36,7 +36,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
     {
         InsIcons = Slots(view.reward_grd.Object);
         warRewards = Slots(view.zhenba_reward_grd.Object);
-        view.Button_Statistics_sp.OnTap(static () => ZORUR.FaceCenter.OpenHurtRecordFace([]));
+        view.Button_Statistics_sp.OnTap(static () => Screens.OpenHurtRecordFace([]));
         view.Button_Rest_sp.OnTap(FightAgain);
         view.Button_back_sp.OnTap(ResultRoutes.GoOn);
 
@@ -46,7 +46,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 
     public override void OnOpen()
     {
-        ZORUR.FaceCenter.CloseCombatFace();      // it stays after a fight that isn't won
+        Screens.CloseCombatFace();      // it stays after a fight that isn't won
         While(open: LevelMgr.ResultTold, UpdatePanel);
         While(open: MsgAllianceZhengba.AttackRewarded, UpdatePanel);
         view.Button_Statistics_sp.Active = view.Button_Rest_sp.Active = view.Button_back_sp.Active = true;

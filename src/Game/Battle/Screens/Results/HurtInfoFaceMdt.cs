@@ -44,7 +44,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 
     void OnClickClose()
     {
-        if (!isViewBackBtn) ZORUR.FaceCenter.CloseHurtInfoFace();
+        if (!isViewBackBtn) Screens.CloseHurtInfoFace();
     }
 
     (Side Mine, Side Other) FindSides() => flag switch

@@ -19,7 +19,7 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseHurtRecordFace);
+        view.close_sp.OnTap(Screens.CloseHurtRecordFace);
         heroHurtItemList.Clear();
         foreach (var row in view.Grid_hero_list) heroHurtItemList.Add(Row<HeroHurtItem>(row));
     }

@@ -74,7 +74,7 @@ public sealed partial class WinFaceMdt : MediatorBase<WinFaceView>
             return;
         }
         IsWithoutFight = false;
-        ZORUR.FaceCenter.CloseWinFace();
+        Screens.CloseWinFace();
         if (ZORUR.UIMgr.GetMediator(PanelID.SceneFace) is not SceneFaceMdt { isOpen: true } map) return;
         Levels.curChapterId = Levels.GetMaxChapterID(map.GetChapterType());
         map.Refresh();

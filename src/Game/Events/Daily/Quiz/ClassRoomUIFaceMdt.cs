@@ -43,8 +43,8 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseClassRoomUIFace);
-        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Title), Text(Help)));
+        view.close_sp.OnTap(Screens.CloseClassRoomUIFace);
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Title), Text(Help)));
         view.left_tog.OnTap(() => Choose(ClassRoomData.First));
         view.right_tog.OnTap(() => Choose(ClassRoomData.Second));
         view.ui_mask.OnTap(() => view.UIEffect_go.Object.Active = false);

@@ -16,7 +16,7 @@ public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseShakeFace);
+        view.Button_close_go.OnTap(Screens.CloseShakeFace);
         boxItemList = ItemBase.Rows<ShakeBoxItem>(view.Grid_grd);
     }
 
@@ -33,7 +33,7 @@ public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
     {
         if (Data.NextShakeTime() > ZAD.TimeMgr.serverTime) return;
         MsgShake.Instance.ReqShakeData();
-        ZORUR.FaceCenter.CloseShakeFace();
+        Screens.CloseShakeFace();
     }
 
     public override void OnDestroy() => ItemBase.ClearItemBase(boxItemList);
@@ -43,8 +43,8 @@ public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
     static void Opened(Message? told, uint code)
     {
         if (told is not Response13803 { itemList: [var won, ..] } answer || code != 0) return;
-        ZORUR.FaceCenter.CloseShakeFace();
-        ZORUR.FaceCenter.OpenShakeRewardShowFace(answer.doublePrize, won.itemID, won.itemNum);
+        Screens.CloseShakeFace();
+        Screens.OpenShakeRewardShowFace(answer.doublePrize, won.itemID, won.itemNum);
     }
 }
 

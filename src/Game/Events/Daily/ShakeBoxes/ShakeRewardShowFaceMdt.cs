@@ -21,7 +21,7 @@ public sealed partial class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShow
     {
         rewardInsIcon = new InstanceIconItem(view.InIcon_reward_go, IconType.Icon_goods);
         tweenArr = view.Obj_targe_go.GetAllBelow<Tween>(includeInactive: true);
-        view.Button_ok_go.OnTap(ZORUR.FaceCenter.CloseShakeRewardShowFace);
+        view.Button_ok_go.OnTap(Screens.CloseShakeRewardShowFace);
         view.Sprite_double_sp.Object.Active = false;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class ShakeTipBox : ItemBase, IZUpdate
         (minX, minY) = (Obj_effect.Width * 0.5f - ScreenWidth / 2, Obj_effect.Height * 0.5f - ScreenHeight / 2);
         (maxX, maxY) = (-minX, -minY);
         (left_right_delete_width, up_down_delete_height) = ((maxX - minX) * NearCorners, (maxY - minY) * NearCorners);
-        Obj_effect.OnTap(static () => ZORUR.FaceCenter.OpenShakeFace());
+        Obj_effect.OnTap(static () => Screens.OpenShakeFace());
         AllUpdate.AddUpdate(this);
     }
 

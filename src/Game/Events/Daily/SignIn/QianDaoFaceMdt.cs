@@ -41,7 +41,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
 
     public override void OnInit()
     {
-        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDao);
+        view.Btn_guanBi_sp.OnTap(Screens.CloseQianDao);
         view.Btn_lingQu_sp.OnTap(MsgQianDao.Instance.ReqLingQuLiBao);
         days = new(view.Grid_equip_go, static (row, i) => row.setPanel(Data.jiHe[i]));
     }

@@ -80,7 +80,7 @@ public sealed partial class QianDaoItem : ItemBase
         {
             case CanSign: MsgQianDao.Instance.ReqMeiRiQianDao(MsgQianDao.Today); break;
             case CanDouble: MsgQianDao.Instance.ReqMeiRiQianDao(MsgQianDao.TodayAsVip); break;
-            case NeedsVip: ZORUR.FaceCenter.OpenQianDaoQueRen(vipLv); break;
+            case NeedsVip: Screens.OpenQianDaoQueRen(vipLv); break;
             case Claimed or Later when Sign != null: Tell(Sign.ItemId, Sign.ItemNum); break;
         }
     }
@@ -89,7 +89,7 @@ public sealed partial class QianDaoItem : ItemBase
     internal static void Tell(int item, int count)
     {
         (Bag.curPropID, Bag.curPropNum) = (item, count);
-        ZORUR.FaceCenter.OpenPropBigToolTipFace(PropBigToolTipFaceMdt.TipsType.prop);
+        Screens.OpenPropBigToolTipFace(PropBigToolTipFaceMdt.TipsType.prop);
     }
 
     public override void OnDestroy()

@@ -19,10 +19,10 @@ public sealed partial class QianDaoQueRenFaceMdt : MediatorBase<QianDaoQueRenFac
     {
         view.Btn_queRen_sp.OnTap(static () =>
         {
-            ZORUR.FaceCenter.CloseQianDaoQueRen();      // who comes back with that level isn't asked again
-            ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Recharge, false, 0);
+            Screens.CloseQianDaoQueRen();      // who comes back with that level isn't asked again
+            Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0);
         });
-        view.Btn_guanBi_sp.OnTap(ZORUR.FaceCenter.CloseQianDaoQueRen);
+        view.Btn_guanBi_sp.OnTap(Screens.CloseQianDaoQueRen);
     }
 
     public override void OnOpen() => view.neiRong_txt.Text = Text(NeedsVip, vipLv);

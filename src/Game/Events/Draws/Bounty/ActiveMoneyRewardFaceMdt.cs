@@ -46,7 +46,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseActiveMoneyRewardFace);
+        view.close_sp.OnTap(Screens.CloseActiveMoneyRewardFace);
         view.buy_sp.OnTapOnce(static () => MsgVip.Instance.ReqRecharge((uint)Offer));
         all = new(view.all_wrap, view.reward_inicon, (row, i) => row.Show(allRewards[i]));
         now = new(view.cur_wrap, view.reward_inicon, (row, i) => row.Show(nowRewards[i]));

@@ -28,7 +28,7 @@ public sealed partial class MoneyRewardItem : ItemBase
     {
         base.OnAwake(viewGO);
         reward_inicon.Active = false;
-        goto_sp.OnTap(static () => ZORUR.FaceCenter.OpenTaskFace(0));
+        goto_sp.OnTap(static () => Screens.OpenTaskFace(0));
         receive_sp.OnTap(OnReceiveClick);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class MoneyRewardItem : ItemBase
     void OnReceiveClick()
     {
         if (curItem is not { } tier) return;
-        if (Data.StateOf(tier) == BountyRecord.BaseClaimed && Data.openOrNot != 1) ZORUR.FaceCenter.OpenActiveMoneyRewardFace();
+        if (Data.StateOf(tier) == BountyRecord.BaseClaimed && Data.openOrNot != 1) Screens.OpenActiveMoneyRewardFace();
         else MsgMoneyReward.Instance.ReqReceiveMoneyRewardInfo((uint)tier.activityID, (uint)tier.id);
     }
 
@@ -99,11 +99,11 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneyRewardFace);
-        view.active_sp.OnTap(ZORUR.FaceCenter.OpenActiveMoneyRewardFace);
+        view.close_sp.OnTap(Screens.CloseMoneyRewardFace);
+        view.active_sp.OnTap(Screens.OpenActiveMoneyRewardFace);
         view.findScore_sp.OnTap(static () =>
-            ZORUR.FaceCenter.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_POINT, (int)ItemData.BOUNTYPOINTS, (int)Data.losePoints));
-        view.help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
+            Screens.OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE.ET_TO_POINT, (int)ItemData.BOUNTYPOINTS, (int)Data.losePoints));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         tiers = new(view.reward_wrap, view.moneyRewardUnit_obj, static (row, i) => row.Show(Data.GetRewardList()[i]));
     }
 
@@ -145,6 +145,6 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
             return;
         }
         isOver = true;
-        ZORUR.FaceCenter.OpenDialogFace(Text(Over), DialogType.Middle_Sure, [ZORUR.FaceCenter.CloseMoneyRewardFace]);
+        Screens.OpenDialogFace(Text(Over), DialogType.Middle_Sure, [Screens.CloseMoneyRewardFace]);
     }
 }

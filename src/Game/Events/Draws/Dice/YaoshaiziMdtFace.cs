@@ -45,9 +45,9 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         view.Button_yaoshaizi_btn.OnTap(OnYaoshaizi);
         view.Button_zhuanyun_btn.OnTapOnce(OnZhuanyun);
         view.Button_ok_btn.OnTap(MsgYaoshaizi.Instance.ReqRewards);
-        view.Button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(VipFaceMdt.Privileges, false, 0));
+        view.Button_help_go.OnTap(static () => Screens.OpenVipFace(VipFaceMdt.Privileges, false, 0));
         view.Button_jump_go.OnTap(() => StoredSettings.Set(YAOSHAIZI_JUMP_SPEED_KEY, openJumpSpeed = openJumpSpeed < 2 ? Fast : Usual));
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseYaoshaiziFace);
+        view.close_sp.OnTap(Screens.CloseYaoshaiziFace);
     }
 
     public override void OnOpen()

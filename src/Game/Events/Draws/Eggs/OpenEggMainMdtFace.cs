@@ -14,9 +14,9 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
 
     public override void OnInit()
     {
-        view.Button_changeType_go.OnTap(ZORUR.FaceCenter.OpenEggSeleteRewardsTypeFace);
+        view.Button_changeType_go.OnTap(Screens.OpenEggSeleteRewardsTypeFace);
         view.Button_buyHammer_go.OnTap(static () => Draws.OfferToBuy(OpenEggData.HAMMER_SHOP_ID, ActitityType.OpenEgg));
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseEggMainUIFace);
+        view.close_sp.OnTap(Screens.CloseEggMainUIFace);
         foreach (var _ in Data.GetEggList())
         {
             var egg = AddRow<EggItem>(view.Obj_eggItem_go, view.Grid_egg_grd.Object);
@@ -52,7 +52,7 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
     {
         if (CfgMgr.Instance.GetGoldenEggsManageCfg(OpenEggData.GetEggCtrCfgId(Data.CurEggTypeIndex)) is not { } kind)
         {
-            ZORUR.FaceCenter.CloseEggMainUIFace();
+            Screens.CloseEggMainUIFace();
             return;
         }
         (view.Label_title_txt.Text, view.Label_eggType_txt.Text, view.Label_hammerNum_txt.Text) = (kind.titleDes, kind.themeDes, $"{OpenEggData.HammerNum}");
@@ -178,7 +178,7 @@ public sealed partial class EggBoxItem : ItemBase
     {
         if (data == null || eggBoxCfg == null) return;
         if (!data.isReceivable)
-            ZORUR.FaceCenter.OpenBoxRewardsFace(data.id, $"{ZORUR.GameDataMgr.openEggData.CostHammerNum}/{eggBoxCfg.need_cost_hammer}", 0, 0, false);
+            Screens.OpenBoxRewardsFace(data.id, $"{ZORUR.GameDataMgr.openEggData.CostHammerNum}/{eggBoxCfg.need_cost_hammer}", 0, 0, false);
         else if (ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.OpenEgg) is var activity and not 0)
             MsgOpenEgg.Instance.ReqOpenBox((uint)eggBoxCfg.id, (uint)activity);
         else Say(Over);

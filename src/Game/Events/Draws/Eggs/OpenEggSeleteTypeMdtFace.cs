@@ -15,11 +15,11 @@ public sealed partial class OpenEggSeleteTypeMdtFace : MediatorBase<OpenEggSelet
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseEggSeleteRewardsTypeFace);
+        view.Button_close_go.OnTap(Screens.CloseEggSeleteRewardsTypeFace);
         view.Button_ok_go.OnTap(() =>
         {
             Data.CurEggTypeIndex = curSeleteTypeIndex;
-            ZORUR.FaceCenter.CloseEggSeleteRewardsTypeFace();
+            Screens.CloseEggSeleteRewardsTypeFace();
             HammerChosen.Raise();
         });
         foreach (var (i, kind) in view.Grid_list_grd.Transform.Children.Index())

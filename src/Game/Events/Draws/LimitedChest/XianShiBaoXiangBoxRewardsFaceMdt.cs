@@ -24,7 +24,7 @@ public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<Xian
         view.Button_ok_sp.OnTap(() =>
         {
             MsgXianShiBaoXiang.Instance.Req12861(activityId, boxId);
-            ZORUR.FaceCenter.CloseXianShiBaoXiangBoxRewardFace();
+            Screens.CloseXianShiBaoXiangBoxRewardFace();
         });
     }
 

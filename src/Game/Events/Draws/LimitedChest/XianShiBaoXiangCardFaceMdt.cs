@@ -103,7 +103,7 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
     {
         view.CardAgainOne_btn.OnTapOnce(CardAgainOneClick);
         view.CardAgainTen_btn.OnTapOnce(CardAgainTenClick);
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangCardFace);
+        view.close_sp.OnTap(Screens.CloseXianShiBaoXiangCardFace);
     }
 
     public override void OnOpen()

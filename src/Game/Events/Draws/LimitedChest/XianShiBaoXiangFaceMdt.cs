@@ -50,10 +50,10 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     public override void OnInit()
     {
-        view.guanBiBtn_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangFace);
+        view.guanBiBtn_sp.OnTap(Screens.CloseXianShiBaoXiangFace);
         view.Btn_kaiXiangYiCi_sp.OnTapOnce(kaiXiangYiCiClick);
         view.Btn_kaiXiangShiCi_sp.OnTapOnce(kaiXiangShiCiClick);
-        view.help_sp.OnTap(() => ZORUR.FaceCenter.OpenXianShiBaoXiangHelpInfoFace([activityInfo?.cfg.Des ?? "", Text(HelpTitle)]));
+        view.help_sp.OnTap(() => Screens.OpenXianShiBaoXiangHelpInfoFace([activityInfo?.cfg.Des ?? "", Text(HelpTitle)]));
         view.Btn_shuaxing_sp.OnTap(() =>
         {
             if (IsOn(SecondsToOpen)) Ask();
@@ -149,7 +149,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     void OpenBox(int i)
     {
-        if (IsOn(Draws.Left(activityInfo?.activityEndTime ?? 0))) ZORUR.FaceCenter.OpenXianShiBaoXiangBoxRewardFace(BoxStates[i], Boxes[i].Id, activityId);
+        if (IsOn(Draws.Left(activityInfo?.activityEndTime ?? 0))) Screens.OpenXianShiBaoXiangBoxRewardFace(BoxStates[i], Boxes[i].Id, activityId);
     }
 
     void kaiXiangYiCiClick()
@@ -168,7 +168,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     }
 
     void Draw(bool isOne) =>
-        ZORUR.FaceCenter.OpenXianShiBaoXiangCardFace([isOne, activityId, activityLimitedTimeCfg, (int)xsbxData.freeTimes, (int)xsbxData.integral, true]);
+        Screens.OpenXianShiBaoXiangCardFace([isOne, activityId, activityLimitedTimeCfg, (int)xsbxData.freeTimes, (int)xsbxData.integral, true]);
 
     static bool IsOn(int secondsLeft)
     {
@@ -197,12 +197,12 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     void CheckHero()
     {
-        if (_curPetCfg is { } pet) ZORUR.FaceCenter.OpenPetLookInfoFace(pet, 0);
+        if (_curPetCfg is { } pet) Screens.OpenPetLookInfoFace(pet, 0);
         if (_curHero is not { } hero) return;
         Roster.CurSeleteHeroId = hero.id;
         HeroChipInfoMdt.heroType = HeroType.chip;
         SetAside(true);
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => SetAside(false))]);
+        Screens.OpenHeroChipInfoFace([(Action)(() => SetAside(false))]);
 
         void SetAside(bool isOn)
         {

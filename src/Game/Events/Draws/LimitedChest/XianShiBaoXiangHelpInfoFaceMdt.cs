@@ -19,7 +19,7 @@ public sealed partial class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianSh
         if (datas is [_, _, string more, ..]) other = more;
     }
 
-    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseXianShiBaoXiangHelpInfoFace);
+    public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseXianShiBaoXiangHelpInfoFace);
 
     public override void OnOpen()
     {

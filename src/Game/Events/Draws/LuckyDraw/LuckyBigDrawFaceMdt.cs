@@ -55,7 +55,7 @@ public sealed partial class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceV
     static void OnCloseClick()
     {
         if (!Data.isEndBigLucky) return;
-        ZORUR.FaceCenter.CloseLuckyBigDrawFace();
+        Screens.CloseLuckyBigDrawFace();
         Data.isEndBigLucky = false;
     }
 }

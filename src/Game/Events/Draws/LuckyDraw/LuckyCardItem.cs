@@ -216,7 +216,7 @@ public sealed partial class LuckyCardItem : ItemBase
         {
             if (Data.isLucky != 1)
             {
-                ZORUR.FaceCenter.CloseLuckyBigDrawFace();
+                Screens.CloseLuckyBigDrawFace();
                 return;
             }
             if (!Data.isCanClick) return;      // the prize lies under the card that was tapped first

@@ -118,7 +118,7 @@ public sealed partial class LuckyDrawData
     {
         luckyRewardList.Add(unit);
         if (ZORUR.UIMgr.isOpenFace(PanelID.LuckyDrawRewardFace)) MsgLuckyDraw.PrizesTold.Raise();
-        else ZORUR.FaceCenter.OpenLuckyDrawRewardFace();
+        else Screens.OpenLuckyDrawRewardFace();
     }
 }
 

@@ -32,8 +32,8 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         view.StartSeek_btn.OnTap(OnStartSeekClick);
         view.RefreshNum_btn.OnTapOnce(OnRefreshNumClick);
         view.AddProp_btn.OnTap(() => Draws.OfferToBuy((uint)luckyDrawData.speenGoodId, ActitityType.LuckyDraw));
-        view.button_help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseLuckyDrawFace);
+        view.button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
+        view.close_sp.OnTap(Screens.CloseLuckyDrawFace);
     }
 
     static InstanceIconItem[] Fill(SceneObject places, int[] items, int[] counts) =>
@@ -109,7 +109,7 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     void OpenBig()
     {
         luckyDrawData.isEndBigLucky = false;
-        ZORUR.FaceCenter.OpenLuckyBigDrawFace();
+        Screens.OpenLuckyBigDrawFace();
     }
 
     void UpdatePanel()

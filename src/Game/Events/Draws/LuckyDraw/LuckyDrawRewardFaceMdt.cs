@@ -53,7 +53,7 @@ public sealed partial class LuckyDrawRewardFaceMdt : MediatorBase<LuckyDrawRewar
     {
         if (workRewardList.Count == 0)
         {
-            ZORUR.FaceCenter.CloseLuckyDrawRewardFace();
+            Screens.CloseLuckyDrawRewardFace();
             return;
         }
         idleRewardList.AddRange(workRewardList.Where(static row => row.isHide));

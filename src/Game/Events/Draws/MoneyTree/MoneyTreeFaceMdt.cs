@@ -32,9 +32,9 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>
         view.ActionOne_go.OnTap(() => Shake(1, data.moneyTreeIsFree ? 0 : costOneNum));
         view.ActionTen_go.OnTap(() => Shake(10, costTenNum));
         view.Action50_go.OnTap(() => Shake(50, cost50Num));
-        view.Help_go.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
-        view.Exchange_go.OnTap(ZORUR.FaceCenter.OpenMoneytreeExchangeFace);
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseMoneytreeFace);
+        view.Help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
+        view.Exchange_go.OnTap(Screens.OpenMoneytreeExchangeFace);
+        view.close_sp.OnTap(Screens.CloseMoneytreeFace);
         foreach (var buy in new[] { view.BuyOne_go, view.BuyTen_go, view.Buy50_go }) buy.OnTap(OfferCharms);
         foreach (var sign in new[] { view.CostOne_sp, view.CostTen_sp, view.Cost50_sp, view.icon_sp })
             sign.SpriteName = CfgMgr.Instance.GetItemCfg(costPropID)?.largeIcon ?? "";

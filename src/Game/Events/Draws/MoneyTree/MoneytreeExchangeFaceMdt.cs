@@ -15,7 +15,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
 
     public override void OnInit()
     {
-        view.close_btn.OnTap(ZORUR.FaceCenter.CloseMoneytreeExchangeFace);
+        view.close_btn.OnTap(Screens.CloseMoneytreeExchangeFace);
         rows = new(view.Grid, (row, i) => row.Init(exchanges[i]));
     }
 
@@ -104,7 +104,7 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
             return;
         }
         UpdateExUnit();
-        ZORUR.FaceCenter.OpenActivityExchangeFace(exUnit);
+        Screens.OpenActivityExchangeFace(exUnit);
     }
 
     public override void OnDestroy()

@@ -50,7 +50,7 @@ public sealed partial class RichInWorldFaceMdt : MediatorBase<RichInWorldFaceVie
 
     public override void OnInit()
     {
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseRichInWorldFaceMdtFace);
+        view.close_sp.OnTap(Screens.CloseRichInWorldFaceMdtFace);
         view.active_sp.OnTapOnce(OnActiveClick);
         view.jumpAni_tog.Changed.Add(toggle =>
         {

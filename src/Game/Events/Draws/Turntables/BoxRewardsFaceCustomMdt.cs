@@ -21,7 +21,7 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
     public override void OnInit()
     {
         view.Button_ok_go.OnTap(OnBtnOk);
-        view.CloseBtn_go.OnTap(ZORUR.FaceCenter.CloseBoxRewardsCustomFace);
+        view.CloseBtn_go.OnTap(Screens.CloseBoxRewardsCustomFace);
         _iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
 
@@ -59,6 +59,6 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
     void OnBtnOk()
     {
         if (data.IsCanLingqu(cur_id)) MsgYouhuiZhuanPan.Instance.ReqBoxLingqu(cur_id);
-        ZORUR.FaceCenter.CloseBoxRewardsCustomFace();
+        Screens.CloseBoxRewardsCustomFace();
     }
 }

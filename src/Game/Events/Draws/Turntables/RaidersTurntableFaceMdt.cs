@@ -36,9 +36,9 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
         view.TurnTen_sp.OnTap(OnTenClick);
         view.OneRefresh_btn.OnTapOnce(() => Refresh(0));
         view.EightRefresh_btn.OnTapOnce(() => Refresh(WheelRules.SecondGrand));
-        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
+        view.Help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
         foreach (var buy in new[] { view.buy01_sp, view.buy02_sp }) buy.OnTap(OfferTickets);
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseRaidersTurntableFace);
+        view.close_sp.OnTap(Screens.CloseRaidersTurntableFace);
     }
 
     public override void OnOpen()

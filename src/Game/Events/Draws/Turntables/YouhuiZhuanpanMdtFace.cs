@@ -27,8 +27,8 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
         needle = new(view.Obj_needle_go);
         view.TurnOne_sp.OnTap(() => Spin(1, MsgYouhuiZhuanPan.Instance.ReqTurn));
         view.TurnTen_sp.OnTap(() => Spin(Tenfold, MsgYouhuiZhuanPan.Instance.ReqTurn_TEN));
-        view.Help_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
-        view.close_btn.OnTap(ZORUR.FaceCenter.CloseYouhuizhuanpanFace);
+        view.Help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
+        view.close_btn.OnTap(Screens.CloseYouhuizhuanpanFace);
     }
 
     public override void OnOpen()
@@ -146,7 +146,7 @@ public sealed partial class WheelBox : ItemBase
         var box = mTransform!.Object;
         box.Name = row.id.ToString(CultureInfo.InvariantCulture);
         box.Get<Sprite>()!.SpriteName = state == Response30102.Box.Claimed ? "baoxiang_dakai" : "baoxiang_guanbi";
-        box.OnTap(() => ZORUR.FaceCenter.OpenBoxRewardsCustomFace(row.id));
+        box.OnTap(() => Screens.OpenBoxRewardsCustomFace(row.id));
         boxCount_txt.Text = $"{row.count}";
         redpoint.Object.Active = state == Response30102.Box.CanBeClaimed;
     }

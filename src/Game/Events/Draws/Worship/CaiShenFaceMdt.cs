@@ -32,7 +32,7 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>
 
     public override void OnInit()
     {
-        view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseCaiShenFace);
+        view.CloseBtn_sp.OnTap(Screens.CloseCaiShenFace);
         view.GetBtn_sp.OnTapOnce(GetClickBtn);
         news = new(view.GridMsg_go, view.itemmsg_txt, (row, i) => row.Show(worshipData!.msgs[i]));
     }

@@ -19,9 +19,9 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
 
     public override void OnInit()
     {
-        view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseAllianceRankFace);
-        view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Texts.Des));
-        view.completeRank_sp.OnTap(ZORUR.FaceCenter.OpenAllianceRankDetialFace);
+        view.Exit_sp.OnTap(Screens.CloseAllianceRankFace);
+        view.ruleTip_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Texts.Des));
+        view.completeRank_sp.OnTap(Screens.OpenAllianceRankDetialFace);
         foreach (var _ in bands) rankItems.Add(ItemBase.AddRow<AllianceRankItem>(view.AllianceRankItem_go, view.Grid_grd.Object));
         view.Grid_grd.Reposition();
         rwItemList = new(view.first_Grid_reward_grd, view.left_item_instance_go);
@@ -121,7 +121,7 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
 
     static AllianceRankData Data => ZORUR.GameDataMgr.allianceRankData;
 
-    public override void OnInit() => view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseAllianceRankDetialFace);
+    public override void OnInit() => view.Exit_sp.OnTap(Screens.CloseAllianceRankDetialFace);
 
     public override void OnOpen()
     {

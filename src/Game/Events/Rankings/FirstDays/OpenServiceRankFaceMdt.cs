@@ -22,11 +22,11 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 
     public override void OnInit()
     {
-        view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseServiceRankFace);
-        view.ruleTip_sp.OnTap(static () => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Data.Texts.Des));
+        view.Exit_sp.OnTap(Screens.CloseServiceRankFace);
+        view.ruleTip_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Data.Texts.Des));
         view.completeRank_sp.OnTap(() =>
         {
-            if (isCanUpdateTime) ZORUR.FaceCenter.OpenServiceRankDetialFace();      // until then it would show the ranking looked at before
+            if (isCanUpdateTime) Screens.OpenServiceRankDetialFace();      // until then it would show the ranking looked at before
         });
         (inicon01, inicon02) = (new(view.icon01_inicon, IconType.Icon_goods), new(view.icon02_inicon, IconType.Icon_goods));
         for (var i = 0; i < shown.Length; i++) rankItems.Add(ItemBase.AddRow<OpenServerRankItem>(view.openServerRankItem_go, view.Grid_grd.Object));
@@ -152,7 +152,7 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
 
     public override void OnInit()
     {
-        view.Exit_sp.OnTap(ZORUR.FaceCenter.CloseServiceRankDetialFace);
+        view.Exit_sp.OnTap(Screens.CloseServiceRankDetialFace);
         for (var i = 0; i < Places; i++)
             rankItems.Add(ItemBase.AddRow<OpenServerRankDetialItem>(view.openServerRankDetialItem_go, view.Grid_RankWrap_go.Object));
         view.Grid_RankWrap_go.Reposition();

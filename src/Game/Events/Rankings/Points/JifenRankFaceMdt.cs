@@ -23,7 +23,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
 
     public override void OnInit()
     {
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseJifenRankFaceMdt);
+        view.Close_sp.OnTap(Screens.CloseJifenRankFaceMdt);
         view.toggle_left_sp.OnTap(ToggleRank);
         view.toggle_right_sp.OnTap(ToggleJifen);
         InitRankView();

@@ -28,7 +28,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         view.zhanLiJiangLi_sp.OnTap(() => SeeWhole(() => Turn(view.zhanLiJiangLi_go, server.ReqZhanLiDaDao)));
         view.veriVeJieShao_sp.OnTap(() => Turn(view.veriVeJieShao_go, Introduce));
         view.guiZeShuoMing_sp.OnTap(() => Turn(view.guiZeShuoMing_go, () => view.geRenXinXi_go.Active = false));
-        view.close_sp.OnTap(ZORUR.FaceCenter.CloseZhanLiBiPinFace);
+        view.close_sp.OnTap(Screens.CloseZhanLiBiPinFace);
         (view.Texture_hero_go.Width, view.Texture_hero_go.Height) = (1360, 765);
         ranking = new(view.Grid_HDPM_go, view.HuoDongPaiMingItem, static (row, i) => row.setPanel(Data.paiHangBangList[i]));
         places = new(view.Grid_HDJL_go, view.HuoDongJiangLiItem, static (row, i) => row.setPanel(Data.paiMingJiangLiList[i]));
@@ -132,7 +132,7 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
         head.SetIconType(() => head.PlayerIcon?.Init(who.icon, Purple));
         mTransform!.Object.OnTap(() =>
         {
-            if (who.roleID != Player.ID) ZORUR.FaceCenter.OpenWanJiaXinXi(who.roleID, who.name);
+            if (who.roleID != Player.ID) Screens.OpenWanJiaXinXi(who.roleID, who.name);
         });
     }
 

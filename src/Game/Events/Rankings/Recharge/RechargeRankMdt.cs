@@ -20,9 +20,9 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
 
     public override void OnInit()
     {
-        view.close_btn.OnTap(ZORUR.FaceCenter.CloseRechargeRankFace);
-        view.help_btn.OnTap(() => ZORUR.FaceCenter.OpenHelpFace(Text(Rules), Texts?.Des ?? ""));
-        view.rechare_btn.OnTap(static () => ZORUR.FaceCenter.OpenVipFace(RechargePage, false, 0));
+        view.close_btn.OnTap(Screens.CloseRechargeRankFace);
+        view.help_btn.OnTap(() => Screens.OpenHelpFace(Text(Rules), Texts?.Des ?? ""));
+        view.rechare_btn.OnTap(static () => Screens.OpenVipFace(RechargePage, false, 0));
     }
 
     public override void OnOpen()

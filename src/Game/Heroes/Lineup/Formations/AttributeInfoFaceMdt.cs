@@ -23,7 +23,7 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
         if (datas is [var row, var formation, ..]) (curEmbattleCfg, curEmbattlePosition) = (row as JSCEmbattleCfg, formation as EmbattlePosition);
     }
 
-    public override void OnInit() => view.CloseBtn_sp.OnTap(ZORUR.FaceCenter.CloseAttributeInfoFace);
+    public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseAttributeInfoFace);
 
     public override void OnOpen()
     {

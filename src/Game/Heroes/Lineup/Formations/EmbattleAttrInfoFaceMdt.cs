@@ -24,7 +24,7 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
 
     public override void OnInit()
     {
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseEmbattleAttrInfoFace);
+        view.Close_sp.OnTap(Screens.CloseEmbattleAttrInfoFace);
         view.UpLevelBtn_sp.OnEachTap(OnUpLevel);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
         var lines = needs.Where(static need => CfgMgr.Instance.GetEmbattleNodeCfg(need.Node) != null).Select(static need =>
         {
             var text = Text(Need, CfgMgr.Instance.GetEmbattleNodeCfg(need.Node)!.name, need.Level);
-            return ZORUR.FaceCenter.embattleFaceMdt?.IsFullLevelNode(need.Node) == true ? JSUtil.GetGreenTxt(text) : JSUtil.GetGrayTxt(text);
+            return Screens.embattleFaceMdt?.IsFullLevelNode(need.Node) == true ? JSUtil.GetGreenTxt(text) : JSUtil.GetGrayTxt(text);
         });
         return string.Join('\n', lines) + JSUtil.GetGrayTxt(Text(Then, ""));
     }
@@ -85,7 +85,7 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
         }
         EmbattleFaceMdt.OpenSources();
         PropData.TellMissing(TooFew, (int)ItemData.TRIGTAMNOTE);
-        ZORUR.FaceCenter.CloseEmbattleAttrInfoFace();
+        Screens.CloseEmbattleAttrInfoFace();
     }
 }
 

@@ -27,7 +27,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     public override void OnInit()
     {
         view.ResetingBtn_sp.OnTap(OnClick_Reset);
-        view.AttributeInfoBtn_sp.OnTap(() => ZORUR.FaceCenter.OpenAttributeInfoFace([curEmbattleCfg, curEmbattlePosition]));
+        view.AttributeInfoBtn_sp.OnTap(() => Screens.OpenAttributeInfoFace([curEmbattleCfg, curEmbattlePosition]));
         view.Button_add_btn.OnTap(OpenSources);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     public static void OpenSources()
     {
         ZORUR.GameDataMgr.getwayData.AssinGotoData(EPropGetwayType.PGT_Wealth, ItemData.TRIGTAMNOTE, 0);
-        ZORUR.FaceCenter.OpenPropGetwayFace();
+        Screens.OpenPropGetwayFace();
     }
 
     public bool IsFullLevelNode(int id) => curEmbattlePosition?.GetNode(id) is { } node && node.nodeLevel >= CfgMgr.Instance.GetEmbattleNodeCfg(id)?.addtimes;
@@ -144,7 +144,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
         }
         var question = Text(AskReset, row.recost, CfgMgr.Instance.GetItemCfg(row.recostid)?.name, row.name,
             returnCurCost(isAll: row.countrytype == 0));
-        ZORUR.FaceCenter.OpenDialogFace(question.Replace("\\n", "\n"), DialogType.Cancel_Sure, [() =>
+        Screens.OpenDialogFace(question.Replace("\\n", "\n"), DialogType.Cancel_Sure, [() =>
         {
             if (Player.IsMeetConsumption(row.recostid, (uint)row.recost)) MsgEmbattle.Instance.ReqEmbattleReset((uint)row.id);
         }]);

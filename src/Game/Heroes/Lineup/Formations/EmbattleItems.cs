@@ -73,7 +73,7 @@ public sealed partial class EmbattleNodeItem : ItemBase
         (NodeLevel_txt.Text, NodeLevel_txt.Color) = ($"{level}/{row.addtimes}", isLock ? grey : Color.Green);
         Effect.Active = isFull;
         if (row.line > 0) DrawLine(row, level >= Bright, line);
-        mTransform.Object.OnTap(() => ZORUR.FaceCenter.OpenEmbattleAttrInfoFace(
+        mTransform.Object.OnTap(() => Screens.OpenEmbattleAttrInfoFace(
             node != null && !isFull ? [formation.id, node, row, isLock] : [formation.id, node, row, true, true]));
     }
 

@@ -52,7 +52,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         Say(Raised);
         formation.IsLock = answer.isActivated == 1;
         formation.AddNodeLevel((int)ask.embattleNodeID);
-        ZORUR.FaceCenter.embattleFaceMdt?.Redraw();
+        Screens.embattleFaceMdt?.Redraw();
         if (formation.GetNode((int)ask.embattleNodeID) is not { } node || CfgMgr.Instance.GetEmbattleNodeCfg((int)ask.embattleNodeID) is not { } row) return;
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy,
             [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{FormationTexts.Amount(row.addtype, row.GainOf(node.nodeLevel))}")]);
@@ -66,7 +66,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         if (message.code != 0 || message.self is not Request10705 ask || Formations.GetEmbattlePosition((int)ask.embattleID) is not { } formation) return;
         Say(WasReset);
         formation.ReSetData();
-        ZORUR.FaceCenter.embattleFaceMdt?.Redraw();
+        Screens.embattleFaceMdt?.Redraw();
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_TorvanZhi, Formations.NotifyEmbattle(), 0);      // its notes are back
     }
 

@@ -25,7 +25,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
 
     public override void OnInit()
     {
-        view.Button_close_go.OnTap(ZORUR.FaceCenter.CloseRecommendTeamFace);
+        view.Button_close_go.OnTap(Screens.CloseRecommendTeamFace);
         view.btn_left_sp.OnTap(() => Turn(-1));
         view.btn_right_sp.OnTap(() => Turn(1));
         view.getBtn_sp.OnTap(() => MsgRecommendTeam.Instance.Req14203((uint)Shown.id));
@@ -145,7 +145,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     {
         Roster.CurSeleteHeroId = (uint)Shown.Heroes[place];
         HeroChipInfoMdt.heroType = HeroType.hero;
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        Screens.OpenHeroChipInfoFace([]);
     }
 }
 

@@ -30,7 +30,7 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
 
     public override void OnInit()
     {
-        view.Button_close_btn.OnTap(ZORUR.FaceCenter.CloseEquipStrengMasterFace);
+        view.Button_close_btn.OnTap(Screens.CloseEquipStrengMasterFace);
         tabs = [view.Toggle_equip_streng_tog, view.Toggle_equip_refine_tog, view.Toggle_baowu_streng_tog, view.Toggle_baowu_refine_tog];
         for (var i = 0; i < tabs.Length; i++)
         {
@@ -149,7 +149,7 @@ public sealed partial class EquipStrengJinduItem : IconRow
             Data.CurSeleteEquipId = ID;
             EquipStrengthenFaceMdt.curOpenType = IsRefining ? EquipStrengthenFaceMdt.ShowType.ST_refine : EquipStrengthenFaceMdt.ShowType.ST_streng;
             Data.NextType = piece.IsEquipment ? NextEquipType.NT_Master_Equip : NextEquipType.NT_Master_Baowu;
-            ZORUR.FaceCenter.OpenEquipStrengFace();
+            Screens.OpenEquipStrengFace();
         });
     }
 

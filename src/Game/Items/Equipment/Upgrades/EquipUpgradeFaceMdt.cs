@@ -23,12 +23,12 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
         beforIcon = new InstanceIconItem(view.BeforeIcon_go, IconType.Icon_goods);
         afterIcon = new InstanceIconItem(view.AfterIcon_go, IconType.Icon_goods);
         if (Data.GetEquipUpgradeUnit(Data.curUpgradeID) == null) Data.curUpgradeID = Data.equipUpgradeList.FirstOrDefault()?.id ?? 0;
-        view.Close_sp.OnTap(ZORUR.FaceCenter.CloseEquipUpgradeFace);
+        view.Close_sp.OnTap(Screens.CloseEquipUpgradeFace);
         view.Help_go.OnTap(OnClickHelp);
         view.AfterIcon_btn.OnTap(OnClickHelp);
-        view.Shop_go.OnTap(static () => ZORUR.FaceCenter.OpenShopFace(Shop));
+        view.Shop_go.OnTap(static () => Screens.OpenShopFace(Shop));
         view.Upgrade_go.OnTap(OnClickUpgrade);
-        view.cream_btn.OnTap(() => ZORUR.FaceCenter.OpenPropGetwayFace(curUnit?.cfg.needItemID_2 ?? 0));
+        view.cream_btn.OnTap(() => Screens.OpenPropGetwayFace(curUnit?.cfg.needItemID_2 ?? 0));
         view.Toggle_equip_tog.OnTap(() =>
         {
             foreach (var row in equipitemList) row.Play();
@@ -136,7 +136,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
 
     void OnClickHelp()
     {
-        if (curUnit != null) ZORUR.FaceCenter.OpenEquipInfoFace([false, (uint)curUnit.itemID, null, false, false, false, NextEquipType.NT_hero]);
+        if (curUnit != null) Screens.OpenEquipInfoFace([false, (uint)curUnit.itemID, null, false, false, false, NextEquipType.NT_hero]);
     }
 
     void OnClickUpgrade()

@@ -86,7 +86,7 @@ partial class EquipStrengthenFaceMdt
         var (end, cost, highest) = (piece.strengthenLv, 0L, Player.Level * 2);
         while (end < highest && cost + piece.GetEquipStrengthenCost((int)end) is var sum && sum <= Player.Copper) (end, cost) = (end + 1, sum);
         if (end < highest) cost = Player.Copper;      // a lucky step leads to dearer ones
-        ZORUR.FaceCenter.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure,
+        Screens.OpenDialogFace(Text(Asks, JSUtil.GetGreenTxt($"{cost}"), end, Player.Copper - cost), DialogType.Cancel_Sure,
             [() => Strengthen(type: 1)]);
     }
 
@@ -116,7 +116,7 @@ partial class EquipStrengthenFaceMdt
             || !piece.isEquipCanRefine(isTips: true)) return;
         if (piece.refineCurExp < piece.refineUpExp && equipRefineItems.TrueForAll(static stone => stone.Held == 0))
         {
-            ZORUR.FaceCenter.OpenPropGetwayFace(equipRefineItems[0].ID, 1);
+            Screens.OpenPropGetwayFace(equipRefineItems[0].ID, 1);
             return;
         }
         if (piece.heroId != 0) Data.CurEquipRefineMasterLv = Data.getEquipRefineMaster(piece.heroId);

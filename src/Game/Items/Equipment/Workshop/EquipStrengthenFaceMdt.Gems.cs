@@ -22,13 +22,13 @@ partial class EquipStrengthenFaceMdt
         view.ComposeGemstone_btn.OnTap(static () =>
         {
             Data.CurSeleteGemstoneID = 0;
-            ZORUR.FaceCenter.OpenGemstoneComposeFace();
+            Screens.OpenGemstoneComposeFace();
         });
         view.GemstoneInfoFace_go.OnTap(OnClickGemstoneInfoFaceCompose);
         view.Gemstone_go.OnTap(static () => Say(AboutGems));
         view.MasterBG_sp.OnTap(() =>
         {
-            if (_curEquipUnit is { } piece && EquipData.isHaveGemMaster((int)piece.id, isTips: true)) ZORUR.FaceCenter.OpenEquipGemMasterFace();
+            if (_curEquipUnit is { } piece && EquipData.isHaveGemMaster((int)piece.id, isTips: true)) Screens.OpenEquipGemMasterFace();
         });
     }
 
@@ -67,7 +67,7 @@ partial class EquipStrengthenFaceMdt
         if (_curEquipUnit is not { } piece) return;
         List<RuneAddAttribute> bonuses =
             [.. piece.attGemstoneList.Select(static line => new RuneAddAttribute { key = line.en_key, value = (int)line.fValue, isPer = line.isPer })];
-        ZORUR.FaceCenter.OpenShuXingJiaCheng([bonuses]);
+        Screens.OpenShuXingJiaCheng([bonuses]);
     }
 
     void ClearGems()

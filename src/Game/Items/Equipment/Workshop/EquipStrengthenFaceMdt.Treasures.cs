@@ -27,7 +27,7 @@ partial class EquipStrengthenFaceMdt
 
         static void FindMissing(int item, int needed, int held)
         {
-            if (held < needed) ZORUR.FaceCenter.OpenPropGetwayFace(item, needed);
+            if (held < needed) Screens.OpenPropGetwayFace(item, needed);
         }
     }
 
@@ -163,7 +163,7 @@ public sealed partial class TreasureCostItem : IconRow
         RemoveBtn.OnTap(() =>
         {
             Data.CurEatableTreasure.Remove(ID);
-            ZORUR.FaceCenter.equipStrengthenFaceMdt?.UpdatePanel();
+            Screens.equipStrengthenFaceMdt?.UpdatePanel();
         });
     }
 
@@ -185,6 +185,6 @@ public sealed partial class TreasureCostItem : IconRow
             return;
         }
         EquipSeleteFaceMdt.FaceType = EquipSeleteFaceMdt.OpenType.treasure;
-        ZORUR.FaceCenter.OpenEquipSeleteFace();
+        Screens.OpenEquipSeleteFace();
     }
 }

@@ -76,7 +76,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
                 if (tab.Value && page != curOpenType) ShowPage(page);
             });
         }
-        view.Button_Close_btn.OnTap(ZORUR.FaceCenter.CloseEquipStrengFace);
+        view.Button_Close_btn.OnTap(Screens.CloseEquipStrengFace);
         view.Button_Left_btn.OnEachTap(() => Step(Data.GetLastIndex));
         view.Button_Right_btn.OnEachTap(() => Step(Data.GetNextIndex));
         view.Button_exchange_btn.OnTap(OnClickExchange);
@@ -116,7 +116,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         call?.Invoke();
         // it may have come from there
         if (_curEquipUnit is { } piece) EquipStrengMasterMdt._curTog = EquipStrengMasterMdt.PageOf(piece, isRefining: curOpenType != ST_streng);
-        if (ZORUR.FaceCenter.equipSeleteFaceMdt is not { isOpen: true })
+        if (Screens.equipSeleteFaceMdt is not { isOpen: true })
         {
             Data.CurEatableTreasure.Clear();
             curOpenType = ST_info;
@@ -147,7 +147,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         _curEquipUnit = IsOwned ? Data.GetEquipUnit(Data.CurSeleteEquipId) : new EquipUnit { id = propID, refineLv = 0 };
         if (_curEquipUnit is not { config: not null } piece)      // used up, or exchanged
         {
-            ZORUR.FaceCenter.CloseEquipStrengFace();
+            Screens.CloseEquipStrengFace();
             return;
         }
         if (!CanShow(curOpenType, piece)) curOpenType = ST_info;
@@ -254,7 +254,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         if (_curEquipUnit is not { } piece) return;
         Data.CurSeleteEquipType = piece.EquipType;
         EquipSeleteFaceMdt.FaceType = EquipSeleteFaceMdt.OpenType.equip;
-        ZORUR.FaceCenter.OpenEquipSeleteFace();
+        Screens.OpenEquipSeleteFace();
     }
 
     void OnClickTakeOff()
@@ -262,7 +262,7 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
         if (_curEquipUnit is not { heroId: not 0 } piece || Roster.GetHeroUnit(piece.heroId) is not { } hero) return;
         Data.ExpectChange(hero, piece);
         MsgEquip.Instance.ReqEquipTake(hero.id, piece.equipId);
-        ZORUR.FaceCenter.CloseEquipInfoFace();
+        Screens.CloseEquipInfoFace();
     }
 
     /// <summary>Where the chips come from that make another one of the piece.</summary>
@@ -270,8 +270,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     {
         const uint ToItsChip = 10000;      // from the id of a piece
         if (_curEquipUnit is not { id: var id }) return;
-        if (CfgMgr.Instance.GetItemCfg((int)(id + ToItsChip)) is not { } chip) ZORUR.FaceCenter.OpenPropGetwayFace(id, 1);
-        else ZORUR.FaceCenter.OpenPropGetwayFace(chip.id, CfgMgr.Instance.GetExchangeCfg(chip.exchangeID)?.needItemNum_1 ?? 1);
+        if (CfgMgr.Instance.GetItemCfg((int)(id + ToItsChip)) is not { } chip) Screens.OpenPropGetwayFace(id, 1);
+        else Screens.OpenPropGetwayFace(chip.id, CfgMgr.Instance.GetExchangeCfg(chip.exchangeID)?.needItemNum_1 ?? 1);
     }
 
     void SetButtonDisabled()
