@@ -142,4 +142,25 @@ public sealed class RealRivalTests : JourneyTest
         Until(() => IsShown("OpponentGrid_go/0"));
         Assert.Equal(seen, ZORUR.GameDataMgr.arenaData.otherPlayerDic.Keys);
     }
+
+    [Fact]
+    public void Who_stays_in_the_city_after_a_battle_comes_back_to_it_from_wherever_he_goes_next()
+    {
+        Enter();
+        ZORUR.FaceCenter.OpenPvpFace();
+        Until(() => IsShown("PvpFace"));
+        ZORUR.FaceCenter.OpenArenaFace();
+        Until(() => IsShown("OpponentGrid_go/0"));
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        Until(() => GameMgr.instance is { isStart: true });
+        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.MainFace;
+        ZORUR.GameDataMgr.levelData.ExitCheckPoint();
+        Until(() => IsShown("MainUI") && !IsShown("LoadingFace"));
+        ZORUR.FaceCenter.OpenArenaFace();
+        Until(() => IsShown("OpponentGrid_go/0"));
+        Tap("Obj_left_top_go/Button_back_go");
+        Until(() => !IsShown("ArenaFace"));
+        game.StepFor(0.5);
+        Assert.True(IsShown("MainUI") && !IsShown("PvpFace"));
+    }
 }

@@ -143,6 +143,7 @@ partial class LevelDate
     {
         if (!IsComingBack || TellNews()) return;
         IsComingBack = false;
+        if (elsewhere != null || ExitToPanelID == PanelID.MainFace) ZORUR.UIMgr.ForgetHub();
         if (elsewhere is { } go)
         {
             (elsewhere, ExitToPanelID) = (null, PanelID.None);
@@ -160,6 +161,7 @@ partial class LevelDate
     public void StayInCity()
     {
         if (!IsComingBack) return;
+        ZORUR.UIMgr.ForgetHub();
         (IsComingBack, elsewhere) = (false, null);
         ExitToPanelID = PanelID.None;
         Prizes.ShowLate();

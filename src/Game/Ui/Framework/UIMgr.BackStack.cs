@@ -44,8 +44,11 @@ partial class UIMgr
     {
         if (opened.id == PanelID.MainFace) return;      // the city is only a stop
         if (opened.reID == hub && opened.id != hub) reList.Add(hub);
-        hub = PanelID.None;
+        ForgetHub();
     }
+
+    /// <summary>The player doesn't go back to where the battle was begun: from wherever he goes next the way leads back to the city.</summary>
+    public void ForgetHub() => hub = PanelID.None;
 
     void RemoveReList(PanelVO closed)
     {

@@ -34,6 +34,7 @@ partial class UIMgr
     {
         CloseAll();
         reList.Clear();
+        ForgetHub();
         fullMaskList.Clear();
     }
 
