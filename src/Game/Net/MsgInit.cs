@@ -3,7 +3,9 @@ namespace Bannerhall.Game;
 /// <summary>Starts the features' network handlers, once, when the first connection has shaken hands.</summary>
 public static partial class MsgInit
 {
-    /// <summary>These first, in this order, then all others: where two listen to one route, the later one is heard.</summary>
+    /// <summary>
+    /// These first, in an order that is given, then all others, so that a new one needs no place here. Where two listen to one route, the later one is heard.
+    /// </summary>
     static readonly string[] order = """
         MsgProp MsgLogin MsgHero MsgEquip MsgLevel MsgArena MsgArenaInterService MsgGrabInterService MsgRidere
         MsgEmbattle MsgTask MsgTop MsgRecovery MsgRob MsgMingGe MsgLiaoTian MsgShop MsgShiLi MsgBuddy MsgYaoshaizi

@@ -9,7 +9,7 @@ namespace Bannerhall.Game;
 /// <remarks>
 /// A feature adds its mirror in its own folder, beside the mirror's class:
 /// <code>partial class GameDataMgr { public PetsData petsData; }</code>
-/// Mirrors that need none of the others are made last and by themselves; below stand those with a place in the order.
+/// It needs no place in the list below, whose order is given: it is made by itself, after those.
 /// A logout makes them anew, so nobody should keep a mirror in a field.
 /// </remarks>
 public sealed partial class GameDataMgr
