@@ -118,7 +118,7 @@ static class Fights
         foreach (var id in rivals) rival.heroInfoDic[id] = new HeroUnit(id) { lv = 11, hurt = id * 37 % 9000 };
         foreach (var hero in data.heroData.GetHeroListAllFighting()) hero.hurt = hero.id * 53 % 14000;
         AssetMgr.LoadAssetAsync("UI/ArenaUI/HurtItem_Left.prefab", static _ =>
-            AssetMgr.LoadAssetAsync("UI/ArenaUI/HurtItem_Right.prefab", static _ => ZORUR.FaceCenter.OpenHurtInfoFace([true, true, 0])));
+            AssetMgr.LoadAssetAsync("UI/ArenaUI/HurtItem_Right.prefab", static _ => ZORUR.FaceCenter.OpenHurtInfoFace(true, endsBattle: true)));
     }
 
     sealed class FightAssets(int stage, int[] heroes) : SceneAssets

@@ -56,7 +56,7 @@ static class Pages
             case "rewards":
                 uint[] won = [4000002, 3061011, 2021001, 4000001, 1130005, 3290101, 5010001];
                 foreach (var item in won) ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = item, num = item % 977 * 10 });
-                ZORUR.FaceCenter.OpenRewardsFace([]);
+                ZORUR.FaceCenter.OpenRewardsFace();
                 break;
             case "city":
                 screen.Destroy();

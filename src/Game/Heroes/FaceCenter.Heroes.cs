@@ -2,10 +2,8 @@ namespace Bannerhall.Game;
 
 partial class FaceCenter
 {
-    public void OpenHeroFace(HeroFaceMdt.FaceStateEnum mode) => Open(ref heroFaceMdt, mdt => mdt.SetData([mode]));
-
-    /// <summary>The same screen, in whatever state it was left.</summary>
-    public void OpenTeamSelectFace(int seletePage) => Open(ref heroFaceMdt, mdt => mdt.SetData([seletePage]));
+    /// <summary>The list of heroes, in whatever state it was left.</summary>
+    public void OpenTeamSelectFace(int seletePage) => Open(ref heroFaceMdt);
     public void CloseTeamSelectFace() => Close(heroFaceMdt);
 
     /// <param name="awakened">What the skill becomes when it awakens, if the hero has that.</param>
@@ -23,6 +21,4 @@ partial class FaceCenter
     {
         if (fateIds is { Count: > 0 }) Open(ref heroActiveFateFace, mdt => mdt.SetDate([.. fateIds], id, type));
     }
-
-    public void OpenHeroJinhuaFace(HeroJinhuaWindow.JinHuaWindowType type) => Open(ref heroJinhuaFaceMdt, mdt => mdt.SetData([type]));
 }

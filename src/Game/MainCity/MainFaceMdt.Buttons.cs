@@ -74,7 +74,7 @@ partial class MainFaceMdt
         view.Button_superGift_go.OnTap(Screens.OpenSuperGift);
         view.Button_CustomMadeGift.OnTap(Screens.OpenCustomMadeGiftUIFace);
         view.Button_GrabInServerShopping_go.OnTap(static () => Screens.OpenShopFace(11));
-        view.ButtonLine.OnTap(static () => Screens.OpenDiamondMemberFace([]));
+        view.ButtonLine.OnTap(Screens.OpenDiamondMemberFace);
         view.ButtonFaceBook.OnTap(OnClickFaceBookBtn);
 
         // Events.

@@ -25,7 +25,7 @@ public sealed class ConnectionScreens
 
     static ConnectionScreens OfGame() => new()
     {
-        OpenSpinner = static atOnce => Screens.OpenLoadingWhirlFace([atOnce]),
+        OpenSpinner = static atOnce => Screens.OpenLoadingWhirlFace(atOnce),
         CloseSpinner = static () => Screens.CloseLoadingWhirlFace(),
         OpenConnectionDialog = static () => Screens.OpenMsgDialogFace(),
         ShowText = FloatTextMgr.Show,

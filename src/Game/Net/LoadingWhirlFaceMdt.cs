@@ -12,7 +12,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
     const int BehindAll = -800;
 
     double timer, recontionTime;
-    bool isDelay;
+    bool isAtOnce;
     int timeOutValue;
 
     /// <summary>Seconds after which an unanswered request counts as lost.</summary>
@@ -20,8 +20,8 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
 
     static double Now => RunningGame.Current.Clock.RealTime;
 
-    /// <param name="datas">True shows the sign at once.</param>
-    public override void SetData(object?[] datas) => isDelay = datas is [true, ..];
+    /// <param name="atOnce">The sign shows without a delay.</param>
+    public void SetData(bool atOnce) => isAtOnce = atOnce;
 
     public override void OnInit() => view.Sprite_sp.Object.Active = false;
 
@@ -31,7 +31,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
         place.LocalPosition = place.LocalPosition with { Z = BehindAll };
         UpdateWhileOpen(this);
         timeOutValue = TimeOut;
-        timer = Now + (isDelay ? 0 : BeforeSign);
+        timer = Now + (isAtOnce ? 0 : BeforeSign);
         recontionTime = Now + timeOutValue;
     }
 

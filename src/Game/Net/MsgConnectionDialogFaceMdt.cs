@@ -34,7 +34,7 @@ public sealed partial class MsgConnectionDialogFaceMdt : MediatorBase<MsgConnect
             return;
         }
         if (Screens.loginMdt is not { } login) return;
-        if (!login.IsServerClose) Screens.OpenLoadingWhirlFace([true]);
+        if (!login.IsServerClose) Screens.OpenLoadingWhirlFace(atOnce: true);
         ZAD.GlobalGOMgr.Reduction2DTouchEvent();
         BehaviourUtil.DelayCall(0, () =>      // also while a battle is paused, whose seconds don't pass
         {

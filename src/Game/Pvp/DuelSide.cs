@@ -29,7 +29,7 @@ public sealed class DuelSide(SceneObject portraits, SceneObject waiting, Grid re
                 var card = ItemBase.AddRow<SuperItem>(template, portraits);
                 card.RefreshDepth(depth);
                 card.mTransform!.LocalPosition = new Vector3(0, -PortraitStep * i, 0);
-                card.SetData([units[i], isCasting]);
+                card.SetData(units[i], isCasting);
                 if (!superItems.TryAdd(units[i].id, card)) card.OnDestroy();
             }
         });
@@ -61,7 +61,7 @@ public sealed class DuelSide(SceneObject portraits, SceneObject waiting, Grid re
             superItems[replacement?.id ?? id] = card;
             if (replacement == null) card.HideMask(false);
             else if (isRelieved) Relieve(card, replacement);
-            else card.SetData([replacement, isCasting]);
+            else card.SetData(replacement, isCasting);
         }
         ids.Remove(id);
         ShowWaiting(next);
@@ -77,7 +77,7 @@ public sealed class DuelSide(SceneObject portraits, SceneObject waiting, Grid re
         {
             // A reserve may fall before the portrait is his, and the next one take it over.
             if (card.mTransform.Alive() is null || superItems.GetValueOrDefault(replacement.id) != card) return;
-            card.SetData([replacement, isCasting]);
+            card.SetData(replacement, isCasting);
             if (replacement.isDeath) card.HideMask(false);
             card.MoveRightAni(away, place);
         });
@@ -95,7 +95,7 @@ public sealed class DuelSide(SceneObject portraits, SceneObject waiting, Grid re
                 if (ids[i] <= 0) continue;
                 var place = i - from;
                 var item = ItemBase.AddRow<HelpItem>(template, waiting);
-                item.SetData([ids[i], depth + ids.Count - i, 0.8f - 0.1f * place, new Vector3((isRight ? -WaitingStep : WaitingStep) * place, 0, 0)]);
+                item.SetData(ids[i], depth + ids.Count - i, 0.8f - 0.1f * place, new Vector3((isRight ? -WaitingStep : WaitingStep) * place, 0, 0));
                 helpItems.Add(item);
             }
         });

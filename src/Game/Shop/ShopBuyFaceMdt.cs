@@ -23,13 +23,12 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
 
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
 
-    /// <summary>The goods, and where they come from a shop, its list and its row; where they serve an activity, that.</summary>
-    public override void SetData(object?[] datas)
+    /// <param name="list">The goods of the shop that they come from.</param>
+    /// <param name="activity">What they serve: the offer goes when that ends.</param>
+    public void SetData(GoodInfo goods, ShopResponseData? list = null, JSCShoppingCfg? shop = null, ActitityType? activity = null)
     {
-        info = datas[0] as GoodInfo;
-        (shopData, shopCfg) = (datas.ElementAtOrDefault(1) as ShopResponseData, datas.ElementAtOrDefault(2) as JSCShoppingCfg);
-        activity = datas.ElementAtOrDefault(3) as ActitityType?;
-        Shops.curGoodInfoID = (int)(info?.goodID ?? 0);
+        (info, shopData, shopCfg, this.activity) = (goods, list, shop, activity);
+        Shops.curGoodInfoID = (int)goods.goodID;
     }
 
     public override void OnInit()

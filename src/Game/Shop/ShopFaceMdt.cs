@@ -11,8 +11,6 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     const float AfterOpening = 0.1f;
 
     int currId = JSCShoppingCfg.First;
-
-    /// <summary>What the player has come for stands first.</summary>
     PROP_TYPE? wanted;
     JSCShoppingCfg? currShopCfg;
     ShopResponseData? shopData;
@@ -32,10 +30,10 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
     static ShopData Shops => ZORUR.GameDataMgr.shopData;
 
     /// <summary>A shop that is closed to the player is replaced by the first one.</summary>
-    public override void SetData(object?[] datas)
+    /// <param name="wanted">What the player has come for: it stands first.</param>
+    public void SetData(int shop, PROP_TYPE? wanted = null)
     {
-        wanted = datas is [_, PROP_TYPE kind] ? kind : null;
-        if (datas is not [int shop, ..]) return;
+        this.wanted = wanted;
         currId = CfgMgr.Instance.GetShoppingCfg(shop) is { } row && Shops.IsOpen(row, 1) ? shop : JSCShoppingCfg.First;
     }
 
@@ -147,11 +145,4 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
             ? Text(EndsIn, JSUtil.GetGreenTxt(run.countdown)) : null,
         _ => Text(RefreshIn) + JSUtil.GetGreenTxt(JSUtil.FormatStrTime(seconds)),
     };
-}
-
-partial class FaceCenter
-{
-    /// <param name="datas">The shop's id, and the kind of goods to show first; without an id the last shop shows.</param>
-    public void OpenShopFace(object?[] datas) => Open(ref shopFaceMdt, mdt => mdt.SetData(datas));
-    public void OpenShopFace(int shop) => OpenShopFace([shop]);
 }

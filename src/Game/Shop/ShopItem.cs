@@ -139,7 +139,7 @@ public sealed partial class ShopItem : ItemBase
     {
         if (data is not { config: { } row } || VipLevel < row.shopVipLevel) return;
         if (ShopFaceMdt.HasEnded(shopCfg)) ShopFaceMdt.LeaveEnded();
-        else Screens.OpenBuyShopFace([data, shopData, shopCfg]);
+        else Screens.OpenBuyShopFace(data, shopData, shopCfg);
     }
 
     public override void OnDestroy()

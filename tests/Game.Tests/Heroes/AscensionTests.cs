@@ -78,13 +78,13 @@ public sealed class AscensionTests : FeatureJourney
         Until(() => ZORUR.GameDataMgr.propData.GetPropUnitCount(2022001) == 12);
         var closed = 0;
         (HeroChipInfoMdt.heroType, Roster.CurSeleteHeroId) = (type, 2001);
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([(Action)(() => closed++)]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace(() => closed++);
         Until(() => Shows("HeroChipInfoFace") && Shows("GetWay_grd/0"));
         Assert.Equal((chips, button), (chips == null ? null : Text("Label_ChipNum_txt"), Text("Label_GetWay_txt")));
         Assert.Equal(chips != null, Shows("Obj_ChipBar_go"));
         Tap("Button_close_btn");
         Until(() => closed == 1);
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace();
         Until(() => Shows("HeroChipInfoFace"));
         ZORUR.FaceCenter.CloseHeroChipInfoFace();
         Rest(1);
@@ -96,7 +96,7 @@ public sealed class AscensionTests : FeatureJourney
     {
         SignIn(static player => player.Heroes[Target] = new OwnedHero { Id = Target, Level = 40, Stars = 6 });
         (HeroChipInfoMdt.heroType, Roster.CurSeleteHeroId) = (HeroType.hero, Target);
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace();
         Until(() => Shows("HeroChipInfoFace") && Shows("GetWay_grd/0"));
         Assert.Equal("招募", Text("GetWay_grd/0/Label_name"));
     }

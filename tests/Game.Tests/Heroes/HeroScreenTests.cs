@@ -470,7 +470,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Roster.CacheBeforHeroList();
         MsgVip.Instance.isShip = !isPaying;
         ZORUR.GameDataMgr.propData.GetRewardsList().Add(new() { id = 1130003, num = 1 });
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        ZORUR.FaceCenter.OpenRewardsFace();
         Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
         Tap("RewardsBaoXiangFace/Ensure_go");
         Until(() => !Shows("RewardsBaoXiangFace"));
@@ -487,7 +487,7 @@ public sealed class HeroScreenTests : FeatureJourney
         ZORUR.GameDataMgr.propData.GetRewardsList()
             .AddRange(new uint[] { 2040000 + Called, 1130003, 2040000 + First, 1130004 }.Select(static id => new PropUnit { id = id, num = 1 }));
         if (screen == "RewardsDrawFace") ZORUR.FaceCenter.OpenRewardsDrawFace();
-        else ZORUR.FaceCenter.OpenRewardsFace([]);
+        else ZORUR.FaceCenter.OpenRewardsFace();
         foreach (var hero in (uint[])[Called, First])
         {
             Until(() => Shows("HeroComposeFace/Button_close_go"));
@@ -509,7 +509,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => Shows("HeroComposeFace"));
         ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = 1130003, num = 1 });
         if (screen == "RewardsDrawFace") ZORUR.FaceCenter.OpenRewardsDrawFace();
-        else ZORUR.FaceCenter.OpenRewardsFace([]);
+        else ZORUR.FaceCenter.OpenRewardsFace();
         Until(() => Shows($"{screen}/Ensure_go"));
         Tap($"{screen}/Ensure_go");
         Until(() => !Shows(screen));

@@ -154,7 +154,7 @@ public sealed class LineupTests : FeatureJourney
     {
         ExchangeSecond();
         Roster.CurSeleteHeroId = 2001;      // as a tap on the head beside his chips does
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace();
         Until(() => Shows("HeroChipInfoFace"));
         ZORUR.FaceCenter.CloseHeroChipInfoFace();
         ZORUR.FaceCenter.CloseHeroFace();

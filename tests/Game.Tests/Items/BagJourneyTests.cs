@@ -268,7 +268,7 @@ public sealed class BagJourneyTests : FeatureJourney
         SignIn(static player => player.Level = 50);
         Roster.CurSeleteHeroId = hero;
         HeroChipInfoMdt.heroType = HeroType.hero;
-        ZORUR.FaceCenter.OpenHeroChipInfoFace([]);
+        ZORUR.FaceCenter.OpenHeroChipInfoFace();
         Tap("AccessPath_Btn");
         Tap("PropGetwayFace/Button_close_go");
         Until(() => !Shows("PropGetwayFace"));

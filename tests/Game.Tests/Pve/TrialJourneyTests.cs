@@ -17,7 +17,7 @@ public sealed class TrialJourneyTests : JourneyTest
     public void Health_and_rage_are_kept_from_floor_to_floor()
     {
         EnterAs("level 60", "lineup 45 1001 2001 3001 4001");
-        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace();
         Until(() => IsShown("ProvingGroundsFightingFace") && hand.Text("fight_txt") == "开始试炼");
         game.StepFor(0.5);
         Tap("data/bg/close_sp");

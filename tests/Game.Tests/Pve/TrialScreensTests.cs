@@ -61,7 +61,7 @@ public sealed class TrialScreensTests : FeatureJourney
             (player.Trial.IsRunning, player.Trial.Stage, player.Trial.Recoveries) = (true, 900101, 1);
             player.Trial.Heroes = new() { [1001] = new() { Id = 1001, Place = 1, Health = 40 }, [2001] = new() { Id = 2001, Place = 2 } };
         });
-        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace();
         Until(static () => ZORUR.GameDataMgr.provingGroundsData.provingGroundsHeroUnitDic.Count == 2);
         ZORUR.FaceCenter.OpenProvingGroundsReadyFace();
         Until(() => Text("peopleNum_txt")?.Contains("2/", StringComparison.Ordinal) == true);
@@ -83,7 +83,7 @@ public sealed class TrialScreensTests : FeatureJourney
             (player.Trial.IsRunning, player.Trial.Stage) = (true, 900101);
         });
         var refused = HearRefusals();
-        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace();
         Until(() => Text("fight_txt") == "结束试炼");
         Rest(0.5);
         TapBeforeAnswer("shaodang_sp", "shaodang_sp");
@@ -115,7 +115,7 @@ public sealed class TrialScreensTests : FeatureJourney
             player.Trial.Best = best;
         });
         MsgProvingGrounds.Instance.Req14031(true);
-        ZORUR.FaceCenter.OpenProvingGroundsFace([]);
+        ZORUR.FaceCenter.OpenProvingGroundsFace();
         Until(() => Shows("ProvingGroundsFace") && Text("hight_txt")?.Contains(told, StringComparison.Ordinal) == true);
     }
 
@@ -127,7 +127,7 @@ public sealed class TrialScreensTests : FeatureJourney
             player.Level = 60;
             (player.Trial.IsRunning, player.Trial.IsDone, player.Trial.Stage, player.Trial.Best) = (true, true, 900130, 30);
         });
-        ZORUR.FaceCenter.OpenProvingGroundsFightingFace([]);
+        ZORUR.FaceCenter.OpenProvingGroundsFightingFace();
         Until(() => Shows("ProvingGroundsFightingFace") && Text("fight_txt") == "结束试炼");
         MsgProvingGrounds.Instance.Req14049();
         Until(() => Shows("ProvingGroundsFinishFace"));

@@ -211,7 +211,7 @@ public sealed class ShopTests : FeatureJourney
         MsgShop.Instance.ReqShopItemList((uint)row.type);
         Until(() => ZORUR.GameDataMgr.shopData.GetShopResponseData((uint)row.type) != null);
         var list = ZORUR.GameDataMgr.shopData.GetShopResponseData((uint)row.type)!;
-        ZORUR.FaceCenter.OpenBuyShopFace([list.goodList.Find(goods => goods.goodID == row.id), list]);
+        ZORUR.FaceCenter.OpenBuyShopFace(list.goodList.Find(goods => goods.goodID == row.id)!, list);
         Until(() => Shows("ShopBuyFace/most_go"));
         ZORUR.FaceCenter.shopBuyFaceMdt!.AddTen();
         Assert.Equal($"{most}", Text("Label_center_txt"));

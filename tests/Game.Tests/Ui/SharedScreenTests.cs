@@ -9,7 +9,7 @@ public sealed class SharedScreenTests : ScreenTest
         var closed = 0;
         var bag = ZORUR.GameDataMgr.propData;
         for (var i = 0u; i < 7; i++) bag.GetRewardsList().Add(new PropUnit { id = 3061011 + i % 4, num = i + 1 });
-        ZORUR.FaceCenter.OpenRewardsFace([null, new Action(() => closed++)]);
+        ZORUR.FaceCenter.OpenRewardsFace(() => closed++);
         var face = ZORUR.FaceCenter.rewardsBaoXiangFaceMdt!;
         Until(() => face.isOpen && face.view.Ensure_go.Active);
         game.StepFor(0.3);
@@ -24,11 +24,11 @@ public sealed class SharedScreenTests : ScreenTest
         Assert.Equal((1, false, 0), (closed, face.isOpen, bag.GetRewardsList().Count));
 
         bag.GetRewardsList().Add(new PropUnit { id = 3061011, num = 1 });
-        ZORUR.FaceCenter.OpenRewardsFace([null, new Action(() => closed++)]);
+        ZORUR.FaceCenter.OpenRewardsFace(() => closed++);
         Until(() => face.isOpen);
         ZORUR.UIMgr.Logout();
         Assert.Empty(bag.GetRewardsList());
-        ZORUR.FaceCenter.OpenRewardsFace([]);
+        ZORUR.FaceCenter.OpenRewardsFace();
         Until(() => face.isOpen && face.view.Ensure_go.Active);
         Listener.Of(face.view.Ensure_go).OnClick();
         Assert.Equal(1, closed);      // nobody waits for it any more

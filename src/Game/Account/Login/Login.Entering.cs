@@ -39,7 +39,7 @@ partial class Login
                 return;
             }
             Data.isAgain = false;
-            Screens.OpenQueueLoginFace([locationID]);
+            Screens.OpenQueueLoginFace(locationID);
             return;
         }
         // Once more with a new sign-in, whose answer comes back here.

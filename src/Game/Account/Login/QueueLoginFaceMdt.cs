@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 /// <summary>Waits in the queue of a full server, and goes in when nobody is ahead any more.</summary>
@@ -17,7 +15,7 @@ public sealed partial class QueueLoginFaceMdt : MediatorBase<QueueLoginFaceView>
 
     static LoginData Data => ZORUR.GameDataMgr.loginData;
 
-    public override void SetData(object?[] datas) => userName = Convert.ToString(datas[0], CultureInfo.InvariantCulture) ?? "";
+    public void SetData(string userName) => this.userName = userName;
 
     public override void OnInit() => view.Back_sp.OnTap(Screens.CloseQueueLoginFace);
 

@@ -17,9 +17,8 @@ public partial class ZhengbaAllianceRankItem : TopItem
     /// <summary>0 when the board doesn't tell it.</summary>
     protected virtual uint AlliancePlace(TopData.FightingPower.RankInfo info) => info.rank;
 
-    public override void SetData(object?[] datas)
+    public override void SetData(TopData.FightingPower.RankInfo info)
     {
-        if (datas is not [TopData.FightingPower.RankInfo info, ..]) return;
         Listener.Of(mTransform!.Object).Click.Clear();
         mTransform.Object.OnTap(() => Screens.OpenUnionInfoFace(info.roleID, AlliancePlace(info)));
         ShowRank(m_rank, m_rankLable, info.rank);

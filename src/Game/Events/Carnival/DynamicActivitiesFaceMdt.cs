@@ -12,8 +12,6 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
     List<JSCCarnivalCfg> carnivalCfgList = [];
     JSCCarnivalGoodsCfg? goodCfg;
     uint actityId;
-
-    /// <summary>It opens on the latest day.</summary>
     bool IsDefault;
 
     public override int needPanelNum => 10;
@@ -22,18 +20,17 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
 
     public string GetTitle() => Text(actityId == (int)DynaActityIdType.BYQD ? HalfMonthTitle : OpeningTitle);
 
-    public override void SetData(object?[] datas)
+    /// <param name="isDefault">It opens on the latest day.</param>
+    public void SetData(ActivityUnit carnival, bool isDefault)
     {
-        if (datas is not [ActivityUnit shown, ..]) return;
-        if (actityId != shown.activityID) (Carnival.SelectDay, Carnival.SelectTask) = (1, 1);
-        actityId = (uint)shown.activityID;
-        if (datas is [_, bool isDefault, ..]) IsDefault = isDefault;
+        if (actityId != carnival.activityID) (Carnival.SelectDay, Carnival.SelectTask) = (1, 1);
+        (actityId, IsDefault) = ((uint)carnival.activityID, isDefault);
     }
 
     public override void OnInit()
     {
         view.btn_close_sp.OnTap(static () => Screens.CloseDynamicActivitiesFace());
-        view.Btn_qmbjl_sp.OnTap(() => Screens.OpenDynamicActivitiesHelpFace([actityId]));
+        view.Btn_qmbjl_sp.OnTap(() => Screens.OpenDynamicActivitiesHelpFace(actityId));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Btn_qmbjl_sp.Object, 80, NotifyType.NT_CarnivalGoal, 152, 36, 0);
         view.Buy_btn.Object.OnTap(Buy);
         for (var i = 0; i < view.Tabs.Length; i++)
@@ -241,9 +238,4 @@ public sealed class DynamicActivitiesFaceView : DynamicActivitiesUIPanel
         Total_Icon.OnDestroy();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public void OpenDynamicActivitiesFace(ActivityUnit carnival, bool isDefault) => Open(ref dynamicActivitiesMdt, mdt => mdt.SetData([carnival, isDefault]));
 }

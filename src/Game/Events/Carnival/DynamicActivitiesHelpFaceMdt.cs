@@ -7,7 +7,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     internal const int AskToClaim = 60433;
     const int Percent = 50112, Count = 50113, NotNow = 60234, TooFewPoints = 60233, AlreadyClaimed = 60129;
 
-    uint activityId = (uint)DynaActityIdType.KFJNH;
+    uint activityId;
 
     public override int needPanelNum => 10;
 
@@ -19,10 +19,7 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     static bool IsReached => First is { } first && Carnival.daHelpData.goalPoint >= (long)first.needgoalpoint;
     static bool IsAtTop => Carnival.GetLastRewardCfg() is { } last && Carnival.daHelpData.goalPoint >= (long)last.needgoalpoint;
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [uint id, ..]) activityId = id;
-    }
+    public void SetData(uint carnival) => activityId = carnival;
 
     public override void OnInit()
     {

@@ -18,5 +18,5 @@ public static class Draws
 
     /// <summary>The offer goes with the activity that it is for.</summary>
     public static void OfferToBuy(uint goods, ActitityType activity) =>
-        Screens.OpenBuyShopFace([new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodRecord.Unlimited }, null, null, activity]);
+        Screens.OpenBuyShopFace(new GoodInfo { goodID = goods, canShop = 1, leftTimes = GoodRecord.Unlimited }, activity: activity);
 }

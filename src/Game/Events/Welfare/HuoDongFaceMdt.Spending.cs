@@ -33,7 +33,7 @@ partial class HuoDongFaceMdt
             chests[i].OnTap(() =>
             {
                 Activities.rewardIndex = number;
-                Screens.OpenJiangLiNeiRongFaceMdt([(int)CurrentId]);
+                Screens.OpenJiangLiNeiRongFaceMdt(CurrentId);
             });
         }
 

@@ -4,14 +4,11 @@ namespace Bannerhall.Game;
 [Screen(PanelID.JiangLiNeiRongFace, "JiangLiNeiRongFaceMdt")]
 public sealed partial class JiangLiNeiRongFaceMdt : MediatorBase<JiangLiNeiRongFaceView>
 {
-    int activityId;
+    uint activityId;
 
     public override int needPanelNum => 1;
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [int id, ..]) activityId = id;
-    }
+    public void SetData(uint activity) => activityId = activity;
 
     public override void OnInit()
     {

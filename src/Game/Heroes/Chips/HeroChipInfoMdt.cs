@@ -30,11 +30,8 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 
     static bool IsForChips => heroType == HeroType.chip;
 
-    /// <param name="datas">What to do once when it closes, if anything.</param>
-    public override void SetData(object?[]? datas)
-    {
-        if (datas is [var call, ..]) colseCall = call as Action;
-    }
+    /// <param name="closed">Happens once when it closes.</param>
+    public void SetData(Action? closed = null) => colseCall = closed ?? colseCall;
 
     public override void OnInit()
     {

@@ -179,6 +179,6 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         if (IsBusy) return;
         HeroChipInfoMdt.heroType = HeroType.hero;
         Roster.CurSeleteHeroId = _curHero.id;
-        Screens.OpenHeroChipInfoFace([]);
+        Screens.OpenHeroChipInfoFace();
     }
 }

@@ -85,7 +85,7 @@ public sealed partial class HeroWearPosItem : IconRow
         Roster.CurSeleteHeroId = hero.id;
         if (EquipUt != null)
         {
-            Screens.OpenEquipInfoFace([true, EquipID, null, true, false, true, NextEquipType.NT_hero]);
+            Screens.OpenEquipInfoFace(EquipID, NextEquipType.NT_hero, isWorn: true);
             return;
         }
         // Who has a treasure may wear it; who has none is led to where they are won.

@@ -70,7 +70,7 @@ partial class TeamFaceMdt
         if (!IsOwn || _curHero is not { } hero) return;
         HeroChipInfoMdt.heroType = HeroType.hero;
         Roster.CurSeleteHeroId = hero.id;
-        Screens.OpenHeroChipInfoFace([]);
+        Screens.OpenHeroChipInfoFace();
     }
 
     void OnClickStrengMastBtn()

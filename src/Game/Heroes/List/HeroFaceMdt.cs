@@ -39,10 +39,7 @@ public sealed partial class HeroFaceMdt : MediatorBase<HeroUIPanel>
 
     public FaceStateEnum Mode { get; private set; } = FaceStateEnum.Strengthen;
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [FaceStateEnum mode, ..]) (Mode, leaving) = (mode, Player._curHero);
-    }
+    public void SetData(FaceStateEnum mode) => (Mode, leaving) = (mode, Player._curHero);
 
     public override void OnInit()
     {

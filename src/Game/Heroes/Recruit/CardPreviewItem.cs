@@ -58,7 +58,7 @@ public sealed partial class CardPreviewItem : ItemBase
     {
         HeroChipInfoMdt.heroType = HeroType.hero;
         Roster.CurSeleteHeroId = hero.id;
-        Screens.OpenHeroChipInfoFace([]);
+        Screens.OpenHeroChipInfoFace();
     }
 
     public override void OnDestroy()

@@ -11,10 +11,7 @@ public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPane
     InstanceIconItem before = null!, after = null!;
     JinHuaWindowType curWindowType;
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [JinHuaWindowType type, ..]) curWindowType = type;
-    }
+    public void SetData(JinHuaWindowType type) => curWindowType = type;
 
     public override void OnInit() =>
         (before, after) = (new InstanceIconItem(view.Insicon01_inicon, IconType.Icon_hero), new InstanceIconItem(view.Insicon02_inicon, IconType.Icon_hero));

@@ -100,7 +100,7 @@ public sealed partial class EquipItem : IconRow
     void ShowInfo()
     {
         if (theway == OpenTheway.main_equip && unit.EquipType != EQUIP_TYPE.ET_ROBEXP)
-            Screens.OpenEquipInfoFace([true, unit.equipId, null, false, false, true, ListInBag]);
+            Screens.OpenEquipInfoFace(unit.equipId, ListInBag);
     }
 
     void onClickOpendBtn()

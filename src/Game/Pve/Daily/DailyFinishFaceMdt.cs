@@ -26,7 +26,7 @@ public sealed partial class DailyFinishFaceMdt : ResultMdt<DailyFinishUIPanel>
     {
         iconList = [.. view.Grid_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
         view.Button_back_go.OnTap(Levels.ExitCheckPoint);
-        view.Button_hurt_go.OnTap(static () => Screens.OpenHurtRecordFace([]));
+        view.Button_hurt_go.OnTap(static () => Screens.OpenHurtRecordFace());
     }
 
     public override void OnOpen()

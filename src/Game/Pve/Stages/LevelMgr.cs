@@ -168,7 +168,7 @@ public sealed partial class LevelMgr
         if (ZAD.SceneMgr.RequestEnter((uint)stage)) Levels.OnEnterCheckPoint(stage);
     }
 
-    public void OpenHurtInfo(ZEvent ev) => Screens.OpenHurtInfoFace([ev.arg, ev.arg1, 1]);
+    public void OpenHurtInfo(ZEvent ev) => Screens.OpenHurtInfoFace(ev.arg is true, ev.arg1 is true, HurtInfoFaceMdt.BattleSource.Replay);
 }
 
 partial class ZORUR

@@ -78,7 +78,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         if (Tower.ridereSweepData.rewardList is [{ groupID: > 0 }, ..] floors)
         {
             var isDone = ridereCfg != null && floors[^1].groupID == ridereCfg.tower_group3;
-            Screens.OpenKruunnuSweedInfoFaceMdt([(int)(ridereData?.mapId ?? 0), isDone, floors.Length]);
+            Screens.OpenKruunnuSweedInfoFaceMdt(isDone);
             return;
         }
         Screens.OpenKruunnuRewardsFaceMdt(GoOnChoosing);
@@ -122,7 +122,7 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
         }], isLeft: true, layerz: -500);
     }
 
-    static void ShowBonuses() => Screens.OpenShuXingJiaCheng([State.Bonuses(), -500, true]);
+    static void ShowBonuses() => Screens.OpenShuXingJiaCheng(State.Bonuses(), z: -500, showsStars: true);
 
     void ShowPentacleBox()
     {

@@ -15,11 +15,8 @@ public sealed partial class KruunnuSweedInfoFaceMdt : MediatorBase<RidereSweedIn
 
     public override int needPanelNum => 2;
 
-    /// <param name="datas">The page, whether all of it is done so that its box opens next, and the floor on which the player stands.</param>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [_, bool isDone, ..]) isAll = isDone;
-    }
+    /// <param name="isDone">All of the page is, so that its box opens next.</param>
+    public void SetData(bool isDone) => isAll = isDone;
 
     public override void OnInit()
     {

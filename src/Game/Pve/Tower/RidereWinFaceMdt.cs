@@ -38,7 +38,7 @@ public sealed partial class RidereWinFaceMdt : ResultMdt<RidereWinUIPanel>
     {
         slots =
             [.. new[] { view.Exploit_icon_sp, view.Gold_icon_sp, view.Cream_icon_sp }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.Button_hurt_go.OnTap(() => Screens.OpenHurtRecordFace([heroUnitList]));
+        view.Button_hurt_go.OnTap(() => Screens.OpenHurtRecordFace(heroUnitList));
         view.BackBtn_sp.OnTap(Levels.ExitCheckPoint);
     }
 

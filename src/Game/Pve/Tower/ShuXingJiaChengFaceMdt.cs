@@ -33,14 +33,10 @@ public sealed partial class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChen
 
     public override int needPanelNum => 1;
 
-    /// <summary>The bonuses; then, for those who need them, the screen's depth in space and whether the tower's stars stand below.</summary>
-    public override void SetData(object?[] datas)
-    {
-        (layerz, isShowBottomNotice) = (0, false);
-        if (datas is [IEnumerable<RuneAddAttribute> bonuses, ..]) jcAttrList = [.. bonuses];
-        if (datas is [_, int z, ..]) layerz = z;
-        if (datas is [_, _, bool hasFooter, ..]) isShowBottomNotice = hasFooter;
-    }
+    /// <param name="z">The screen's place in space, for models that would stand before it.</param>
+    /// <param name="showsStars">The player's stars of the tower stand below.</param>
+    public void SetData(IEnumerable<RuneAddAttribute> bonuses, int z = 0, bool showsStars = false) =>
+        (jcAttrList, layerz, isShowBottomNotice) = ([.. bonuses], z, showsStars);
 
     public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseShuXingJiaCheng);
 

@@ -23,9 +23,6 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
 
     static ProvingGroundsInfo State => ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo ?? new();
 
-    /// <summary>Whoever opens it hands over nothing yet.</summary>
-    public override void SetData(object?[] datas) { }
-
     public override void OnInit()
     {
         view.help_sp.OnTap(() => Screens.OpenHelpFace(Text(Rules), trialCfg?.rule_show ?? ""));
@@ -68,7 +65,7 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
     static void GoToFloors()
     {
         Screens.CloseProvingGroundsFace();
-        Screens.OpenProvingGroundsFightingFace([]);
+        Screens.OpenProvingGroundsFightingFace();
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(items);

@@ -33,11 +33,8 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     static bool IsRunning => State.battleState == 1;
     static JSCTrialCfg? Rule => CfgMgr.Instance.GetTrialCfg(1);
 
-    /// <param name="datas">Whether closing leads to the hub of challenges.</param>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [bool isBack, ..]) isBackProvingGroundsFace = isBack;
-    }
+    /// <param name="leadsToHub">Closing it leads to the hub of challenges.</param>
+    public void SetData(bool leadsToHub = false) => isBackProvingGroundsFace = leadsToHub;
 
     public override bool CanClosePanle => !isBackProvingGroundsFace;
     public override void SendCloseEvent() => Screens.OpenChallengeFace(true, false);

@@ -43,5 +43,5 @@ sealed class TrialBattle() : BattleKind(FunctionType.CBT_ProvingGrouds, FinishPa
     public override void ShowVictory() => Screens.OpenKruunnuWinFaceMdt(isAsking: true, Fighters, isTower: false);
 
     public override PanelID ReturnsTo => PanelID.ProvingGroundsFightingFace;
-    public override void ComeBack() => Screens.OpenProvingGroundsFightingFace([]);
+    public override void ComeBack() => Screens.OpenProvingGroundsFightingFace();
 }

@@ -19,8 +19,8 @@ static class TrialRuns
     /// <summary>From the hub: a run that was begun goes on, everybody else reads first what awaits him.</summary>
     public static void Enter()
     {
-        if (ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo is { battleState: 0 }) Screens.OpenProvingGroundsFace([]);
-        else Screens.OpenProvingGroundsFightingFace([]);
+        if (ZORUR.GameDataMgr.provingGroundsData.provingGroundsInfo is { battleState: 0 }) Screens.OpenProvingGroundsFace();
+        else Screens.OpenProvingGroundsFightingFace();
     }
 
     public static void OfferOne()

@@ -23,7 +23,7 @@ public sealed partial class VorudFinishFaceMdt : ResultMdt<VorudFinishUIPanel>
     {
         iconList = new(view.Grid_grd, view.place, view.reward_pn);
         view.Button_back_go.OnTap(Levels.ExitCheckPoint);
-        view.Button_hurt_go.OnTap(static () => Screens.OpenHurtRecordFace([]));
+        view.Button_hurt_go.OnTap(static () => Screens.OpenHurtRecordFace());
     }
 
     public override void OnOpen()

@@ -13,7 +13,7 @@ public sealed partial class CrossWorldBossFinishMdt : MediatorBase<CrossWorldBos
 
     public override void OnInit()
     {
-        view.buttonInfo.OnTap(static () => Screens.OpenHurtRecordFace([]));
+        view.buttonInfo.OnTap(static () => Screens.OpenHurtRecordFace());
         view.buttonBack.OnTap(static () =>
         {
             Levels.ExitToPanelID = PanelID.CrossWorldBoss;

@@ -21,7 +21,7 @@ sealed class ArenaBattle() : BattleKind(FunctionType.CBT_arena, FinishPanelType.
     {
         Screens.OpenArenaFace();
         var waiting = Data.arenaData.hightRankRewards;
-        foreach (var gold in waiting) Screens.OpenRankRewardFace(RankRewardFaceMdt.BestEver, gold);
+        foreach (var gold in waiting) Screens.OpenRankRewardFace(gold);
         waiting.Clear();
     }
 }

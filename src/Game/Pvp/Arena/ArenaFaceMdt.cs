@@ -128,7 +128,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         view.BattleRank_txt.Text = Text(RanksText);
         view.JiFenReward_txt.Text = Text(PointsText);
         view.ReputationShop_txt.Text = Text(ShopText);
-        if (data.dayRankInfo is { } day) Screens.OpenRankRewardFace(0, day);
+        if (data.dayRankInfo is { } day) Screens.OpenRankRewardFace(day);
     }
 
     static string EventBonus() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.GrabInServerArea)
@@ -141,8 +141,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     {
         arenaData ??= new ArenaData { rank = 1 };
         pvpRewardCfg ??= GetCurRewardCfg(1);
-        Screens.OpenHelpInfoPnlFace([arenaData.rank, pvpRewardCfg?.ranking_end ?? 0, pvpRewardCfg?.reward1 ?? 0, pvpRewardCfg?.reward2 ?? 0,
-            arenaData.maxRank != 0 ? arenaData.maxRank : arenaData.rank]);
+        Screens.OpenHelpInfoPnlFace(arenaData.rank, arenaData.maxRank != 0 ? arenaData.maxRank : arenaData.rank, pvpRewardCfg);
     }
 
     static void OnClick_ReputationShopBtn()

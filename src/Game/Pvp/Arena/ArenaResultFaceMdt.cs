@@ -19,10 +19,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 
     static ArenaData Arena => ZORUR.GameDataMgr.arenaData;
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [bool won, ..]) isWin = won;
-    }
+    public void SetData(bool isWin) => this.isWin = isWin;
 
     public override void OnInit()
     {
@@ -30,7 +27,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
         view.teamWay_btn.OnTap(ResultRoutes.GoToLineup);
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
-        view.TatisticsBtn_sp.OnTap(() => Screens.OpenHurtInfoFace([isWin]));
+        view.TatisticsBtn_sp.OnTap(() => Screens.OpenHurtInfoFace(isWin));
         view.ShareBtn_sp.OnTap(OnClick_ShareBtn);
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
     }

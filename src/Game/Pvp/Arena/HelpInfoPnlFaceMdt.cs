@@ -7,21 +7,21 @@ public sealed partial class HelpInfoPnlFaceMdt : MediatorBase<HelpInfoPnlPanel>
     const int Rules = 1, LowestListed = 1000;
 
     readonly List<ArenaHelpItem> Items = [];
-    object?[] datas = [];
+    uint rank, best;
+    JSCJJCRewardCfg? bandOfRank;
 
     public override int needPanelNum => 3;
 
-    /// <summary>The player's place, the end of its band with the band's two rewards, and the best place ever.</summary>
-    public override void SetData(object?[] datas) => this.datas = datas;
+    /// <param name="band">What the player's place is worth.</param>
+    public void SetData(uint rank, uint best, JSCJJCRewardCfg? band) => (this.rank, this.best, bandOfRank) = (rank, best, band);
 
     public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseHelpInfoPnlFace);
 
     public override void OnOpen()
     {
         view.GridScrollView_pn.Depth = view.depth + 1;
-        if (datas is [var rank, _, var first, var second, var best])
-            (view.curRank_txt.Text, view.PrizeCoinsNum_txt.Text, view.PrizeGoldNum_txt.Text, view.hightrank_txt.Text) = ($"{rank}", $"{first}",
-                $"{second}", $"{best}");
+        (view.curRank_txt.Text, view.hightrank_txt.Text) = ($"{rank}", $"{best}");
+        (view.PrizeCoinsNum_txt.Text, view.PrizeGoldNum_txt.Text) = ($"{bandOfRank?.reward1 ?? 0}", $"{bandOfRank?.reward2 ?? 0}");
         view.Info_Conent_txt.Text = (CfgMgr.Instance.GetTextDescriptionCfg(Rules)?.value ?? "").Replace("\\n", "\n", StringComparison.Ordinal);
         ItemBase.ClearItemBase(Items);
         foreach (var band in CfgMgr.Instance.GetJJCRewardCfgDic().Values.Where(static band => band.ranking_end <= LowestListed))

@@ -4,24 +4,21 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RankReward)]
 public sealed partial class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
 {
-    public const int OfDay = 0, BestEver = 1;
     const int Honor = 17, Gold = 18, Fanfare = 241;
     const float AppearsAfter = 0.5f;
 
     InstanceIconItem? honor, gold;
     Vector3 goldPlace;
-    int mode;
+    bool isOfDay;
     uint goldWon, honorWon;
 
     public override int needPanelNum => 3;
 
-    /// <summary>The kind, then the day's reward or the gold.</summary>
-    public override void SetData(object?[] datas)
-    {
-        mode = datas.ElementAtOrDefault(0) as int? ?? OfDay;
-        var day = datas.ElementAtOrDefault(1) as DayRankInfo;
-        (goldWon, honorWon) = (day?.addGold ?? datas.ElementAtOrDefault(1) as uint? ?? 0, day?.addHonor ?? 0);
-    }
+    /// <summary>The day's reward.</summary>
+    public void SetData(DayRankInfo day) => (isOfDay, goldWon, honorWon) = (true, day.addGold, day.addHonor);
+
+    /// <summary>The one for a place better than ever.</summary>
+    public void SetData(uint gold) => (isOfDay, goldWon) = (false, gold);
 
     public override void OnInit()
     {
@@ -36,9 +33,8 @@ public sealed partial class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
         ZAD.SoundMgr.PlaySound(Fanfare);
         view.RankReward_go.Active = false;
         After(AppearsAfter, () => view.RankReward_go.Active = true);
-        var isOfDay = mode == OfDay;
         view.ui_paimingjiangli_texiao_go.Active = isOfDay;
-        view.ui_zuigaopaimingjiangli_texiao_go.Active = mode == BestEver;
+        view.ui_zuigaopaimingjiangli_texiao_go.Active = !isOfDay;
         view.Icon_golb_inicon.Transform.LocalPosition = isOfDay ? goldPlace : goldPlace with { X = 0 };      // alone in the middle
         view.Icon_sw_inicon.Object.Active = isOfDay;
         if (isOfDay) Show(honor!, ItemData.HONOR, Honor, honorWon);

@@ -14,7 +14,7 @@ public sealed partial class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase
     public override void OnInit()
     {
         view.Close_sp.OnTap(Screens.CloseArenaInterServiceBattleInfoPnlFace);
-        rows = new(view.BattleGrid_warp, (row, i) => row.SetData([aisRecordList[i]]));
+        rows = new(view.BattleGrid_warp, (row, i) => row.SetData(aisRecordList[i]));
         rows.Show(aisRecordList.Count);
     }
 
@@ -66,9 +66,8 @@ public sealed partial class AISBattleItem : ItemBase
         });
     }
 
-    public override void SetData(object?[] datas)
+    public void SetData(AISRecord record)
     {
-        if (datas is not [AISRecord record, ..]) return;
         aisRecord = record;
         var isWon = record.isWin == 1;
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");

@@ -25,10 +25,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
     static AISPlayerData Mine => Arena.ourPlayerData!;
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [AISPlayerData opponent, ..]) aisPlayerData = opponent;
-    }
+    public void SetData(AISPlayerData opponent) => aisPlayerData = opponent;
 
     public override void OnInit()
     {

@@ -15,12 +15,7 @@ public sealed partial class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<A
 
     public override int needPanelNum => 3;
 
-    /// <summary>The rounds of the player's side, and those of the other.</summary>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [List<HurtRoundInfo> mine, ..]) heroHurtRoundInfoList = mine;
-        if (datas is [_, List<HurtRoundInfo> others, ..]) monsterHurtRoundInfoList = others;
-    }
+    public void SetData(List<HurtRoundInfo> mine, List<HurtRoundInfo> others) => (heroHurtRoundInfoList, monsterHurtRoundInfoList) = (mine, others);
 
     public override void OnInit()
     {

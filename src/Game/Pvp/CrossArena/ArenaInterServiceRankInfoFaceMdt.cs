@@ -20,14 +20,14 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
 
     /// <summary>The ranking, its tier, the player's power and his place in it.</summary>
     /// <param name="datas">What <see cref="MsgArenaInterService.RankingTold"/> brings.</param>
-    public override void SetData(object?[] datas) => this.datas = datas;
+    public void SetData(object?[] datas) => this.datas = datas;
 
     public override void OnInit()
     {
         view.Close_sp.OnTap(Screens.CloseArenaInterServiceRankInfoFace);
-        tabs = new(view.TabGrid_warp, (tab, i) => tab.SetData([allCrossPvpRankCfgList[i], allCrossPvpRankCfgList[i] == selectCrosspvpRankCfg]));
+        tabs = new(view.TabGrid_warp, (tab, i) => tab.SetData(allCrossPvpRankCfgList[i], allCrossPvpRankCfgList[i] == selectCrosspvpRankCfg));
         tabs.Show(allCrossPvpRankCfgList.Count);
-        rows = new(view.GridRank_warp, (row, i) => row.SetData([aisRanknfoList[i]]));
+        rows = new(view.GridRank_warp, (row, i) => row.SetData(aisRanknfoList[i]));
         rows.Show(aisRanknfoList.Count);
     }
 
@@ -83,10 +83,9 @@ public sealed partial class AISTabRankItem : TopItem
         viewGO.OnTap(() => MsgArenaInterService.Instance.Req15015(crosspvpRankCfg?.type ?? -1));
     }
 
-    /// <summary>The tier's row, and whether it is the one shown.</summary>
-    public override void SetData(object?[] datas)
+    /// <param name="isSelect">It is the one shown.</param>
+    public void SetData(JSCCrosspvpRankCfg tier, bool isSelect)
     {
-        if (datas is not [JSCCrosspvpRankCfg tier, bool isSelect]) return;
         crosspvpRankCfg = tier;
         cHoldLable.Text = cHoldSelectLable.Text = tier.rankname;
         (cHold.Object.Active, cHoldSelect.Object.Active) = (!isSelect, isSelect);
@@ -112,9 +111,8 @@ public sealed partial class AISRankItem : TopItem
         icon = new(place, IconType.Icon_hero);
     }
 
-    public override void SetData(object?[] datas)
+    public void SetData(AISRankInfo entry)
     {
-        if (datas is not [AISRankInfo entry, ..]) return;
         ShowRank(m_rank, m_rankLable, entry.rank);
         // Servers count their players each for itself.
         mysp.Object.Active = entry.roleID == Player.ID && entry.serverID == ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id;

@@ -20,12 +20,10 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
 
     static ArenaInterServiceData Arena => ZORUR.GameDataMgr.arenaInterServiceData;
 
-    /// <summary>Whether it was won, the change of points, the place, and the honour gained.</summary>
-    /// <param name="datas">What <see cref="MsgArenaInterService.Fought"/> brings.</param>
-    public override void SetData(object?[] datas)
+    /// <param name="points">How many he has won or lost.</param>
+    public void SetData(bool isWon, int points, uint rank, uint honor)
     {
-        if (datas is not [uint won, int points, var rank, uint honor, ..]) return;
-        (isWin, score, addArenaHonor, propList) = (won == 1, points, honor, null);
+        (isWin, score, addArenaHonor, propList) = (isWon, points, honor, null);
         Analytics.Send("pvp", new
         {
             is_win = isWin, pvp_type = Kind, pvp_name = Kind, pvp_rank = rank, vip_level = Player.VipLevel,

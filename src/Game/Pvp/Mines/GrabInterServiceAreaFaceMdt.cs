@@ -26,10 +26,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
 
     List<GISAItem> StarItems => groups.ElementAtOrDefault((gisdArea?.ckCfg?.star ?? 0) - FirstStar) ?? [];
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [GrabInterServiceData.Area area, ..]) gisdArea = area;
-    }
+    public void SetData(GrabInterServiceData.Area area) => gisdArea = area;
 
     public override void OnInit()
     {

@@ -14,7 +14,7 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
     public override void OnInit()
     {
         view.Close_sp.OnTap(Screens.CloseGrabInterServiceRankFaceMdt);
-        rows = new(view.Grid_warp, (row, i) => row.SetData([rankList[i]]));
+        rows = new(view.Grid_warp, (row, i) => row.SetData(rankList[i]));
         rows.Show(rankList.Count);
     }
 
@@ -45,9 +45,8 @@ public sealed partial class GrabInterServiceRankItem : TopItem
 {
     public const string NAME = "UI/GrabInterServiceUI/RankItem";
 
-    public override void SetData(object?[] datas)
+    public void SetData(GrabInterServiceData.RoleRank entry)
     {
-        if (datas is not [GrabInterServiceData.RoleRank entry, ..]) return;
         ShowRank(Rank, Rank_lable, entry.rank);
         (name.Text, union.Text) = (entry.name, entry.unionName);
         (power.Text, num.Text) = (entry.power.ToString(CultureInfo.InvariantCulture), entry.score.ToString(CultureInfo.InvariantCulture));

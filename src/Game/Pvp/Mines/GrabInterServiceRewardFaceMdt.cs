@@ -10,7 +10,7 @@ public sealed partial class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInt
     {
         JSCCrossdigBonusCfg[] all = [.. CfgMgr.Instance.GetCrossdigBonusCfgDic().Values];
         view.Close_sp.OnTap(Screens.CloseGrabInterServiceRewardFaceMdt);
-        rows = new(view.Grid_warp, (row, i) => row.SetData([all[i]]));
+        rows = new(view.Grid_warp, (row, i) => row.SetData(all[i]));
         rows.Show(all.Length);
     }
 
@@ -41,9 +41,8 @@ public sealed partial class GrabInterServiceRewardItem : ItemBase
         icons = [.. places.Transform.Children.Select(static place => new MineReward(place.Object))];
     }
 
-    public override void SetData(object?[] datas)
+    public void SetData(JSCCrossdigBonusCfg row)
     {
-        if (datas is not [JSCCrossdigBonusCfg row, ..]) return;
         foreach (var (icon, (item, count)) in icons.Zip(MineReward.Of(row))) icon.Show(item, count);
         rank_txt.Text = row.rank_end == row.rank_start ? Text(Place, row.rank_start)
             : row.rank_end < 0 ? Text(PlaceAndBelow, row.rank_start) : Text(Place, $"{row.rank_start}~{row.rank_end}");

@@ -19,11 +19,8 @@ public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
 
     public override int needPanelNum => 4;
 
-    /// <param name="datas">The chip's row, and what follows when the screen closes.</param>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [JSCItemCfg chip, ..]) (itemCfg, closeCall) = (chip, datas.ElementAtOrDefault(1) as Action);
-    }
+    /// <param name="closed">Happens when the screen closes.</param>
+    public void SetData(JSCItemCfg? chip, Action? closed = null) => (itemCfg, closeCall) = (chip, closed);
 
     public override void OnInit()
     {

@@ -12,8 +12,7 @@ public sealed partial class RobCompoundFaceMdt : MediatorBase<RobCompoundUIPanel
 
     public override int needPanelNum => 2;
 
-    /// <param name="datas">The treasure's row.</param>
-    public override void SetData(object?[] datas) => currItemCfg = datas.ElementAtOrDefault(0) as JSCItemCfg;
+    public void SetData(JSCItemCfg treasure) => currItemCfg = treasure;
 
     public override void OnInit()
     {
@@ -32,7 +31,7 @@ public sealed partial class RobCompoundFaceMdt : MediatorBase<RobCompoundUIPanel
 
     void OnShowDetail()
     {
-        if (currItemCfg is { } treasure) Screens.OpenEquipInfoFace([false, (uint)treasure.id, null, false, false, false, NextEquipType.None]);
+        if (currItemCfg is { } treasure) Screens.OpenEquipInfoFace((uint)treasure.id);
     }
 
     public override void OnClose()

@@ -167,7 +167,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     static void LookAtChip(int chip, JSCItemCfg treasure)
     {
         Say(HeldAlready);
-        if (treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP) Screens.OpenRobChipInfoFace([CfgMgr.Instance.GetItemCfg(chip)]);
+        if (treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP) Screens.OpenRobChipInfoFace(CfgMgr.Instance.GetItemCfg(chip));
     }
 
     /// <summary>What it would give, as nobody has improved it yet.</summary>
@@ -203,7 +203,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
             (view.Lable_name_txt.Text, view.Info_txt.Text) = (Bag.GetNameStr(treasure.name, treasure.level), treasure.descrip);
         }
         else
-            Screens.OpenEquipInfoFace([false, (uint)treasure.id, (Action)BackFromDetails, false, false, false, NextEquipType.None]);
+            Screens.OpenEquipInfoFace((uint)treasure.id, closed: BackFromDetails);
     }
 
     void OnClick_OnekeyRobBtn()
@@ -235,7 +235,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         After(0.4f, () =>
         {
             isCanBackUp = true;
-            if (made.item_type != (int)EQUIP_TYPE.ET_ROBEXP) Screens.OpenRobCompoundFace([made]);
+            if (made.item_type != (int)EQUIP_TYPE.ET_ROBEXP) Screens.OpenRobCompoundFace(made);
             else Prizes.Show([((uint)made.id, 1u)]);      // there is nothing to look at in what only feeds others
         });
         After(2, () =>

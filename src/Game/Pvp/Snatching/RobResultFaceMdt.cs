@@ -27,7 +27,7 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
         view.heroWay_btn.OnTap(ResultRoutes.GoToHero);
         view.teamWay_btn.OnTap(ResultRoutes.GoToLineup);
         view.equipWay_btn.OnTap(static () => ResultRoutes.Leave(PanelID.EquipFace));
-        view.TatisticsBtn_sp.OnTap(() => Screens.OpenHurtInfoFace([isWin]));
+        view.TatisticsBtn_sp.OnTap(() => Screens.OpenHurtInfoFace(isWin));
         view.BackBtn_sp.OnTap(static () => ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false));
     }
 

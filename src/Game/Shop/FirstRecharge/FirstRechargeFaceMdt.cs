@@ -47,7 +47,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         view.tip_sp.OnTap(() =>
         {
             view.UIEffect_go.Active = false;
-            Screens.OpenFirstRechargeHelpFace([]);
+            Screens.OpenFirstRechargeHelpFace();
         });
         tabs = ItemBase.Rows<FirstRechargeTab>(view.toggles_grd.Object);
         foreach (var (i, tab) in tabs.Index())

@@ -21,7 +21,7 @@ public sealed partial class FirstRechargeHelpFaceMdt : MediatorBase<FirstRecharg
     public override void OnOpen()
     {
         view.tip_txt.Text = Text(Explanation);
-        for (var i = 0; i < Gifts; i++) bigDic[i].SetData([i]);
+        for (var i = 0; i < Gifts; i++) bigDic[i].SetData(i + 1);
     }
 
     public override void OnClose() => Read.Raise();
@@ -45,15 +45,13 @@ public sealed partial class FirstRechargeBigItem : ItemBase
         days_grd.Reposition();
     }
 
-    /// <param name="datas">The gift, from 0.</param>
-    public override void SetData(object?[] datas)
+    public void SetData(int giftType)
     {
-        var giftType = (int)datas[0]! + 1;
         if (CfgMgr.Instance.GetFirstChargeActivityCfg(giftType) is not { } cfg) return;
         tip_txt.Text = $"{cfg.tiers_name}-{cfg.package_name}";
         active_txt.Text = Text(IsActive);
         active_txt.Object.Active = ZORUR.GameDataMgr.vipData.GetFirstRechargeList().ElementAtOrDefault(giftType - 1) is { time: not 0 };
-        for (var i = 0; i < Days; i++) smallDic[i].SetData([i, giftType]);
+        for (var i = 0; i < Days; i++) smallDic[i].SetData(i + 1, giftType);
     }
 
     public override void OnDestroy()
@@ -77,10 +75,8 @@ public sealed partial class FirstRechargeSmallItem : ItemBase
         rwItemList = [.. Grid_reward_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
 
-    /// <param name="datas">The day, from 0, and the gift, from 1.</param>
-    public override void SetData(object?[] datas)
+    public void SetData(int day, int giftType)
     {
-        var (day, giftType) = ((int)datas[0]! + 1, (int)datas[1]!);
         day_txt.Text = Text(DayTitle, JSUtil.GetChinasesNum(day));
         FirstRechargeFaceMdt.ShowRewards(rwItemList, day, giftType);
     }
@@ -94,9 +90,3 @@ public sealed partial class FirstRechargeSmallItem : ItemBase
 
 [Template("UI/Shop/FirstRechargeHelpFace")]
 public partial class FirstRechargeHelpUIPanel : PanelBase;
-
-partial class FaceCenter
-{
-    /// <param name="datas">Not used.</param>
-    public void OpenFirstRechargeHelpFace(object?[] datas) => Open(ref firstRechargeHelpFaceMdt);
-}

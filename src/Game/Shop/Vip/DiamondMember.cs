@@ -84,9 +84,3 @@ partial class GameDataMgr
 {
     public DiamondMemberData diamondMemberData;
 }
-
-partial class FaceCenter
-{
-    /// <param name="datas">Not used.</param>
-    public void OpenDiamondMemberFace(object?[] datas) => Open(ref diamondMemberFaceMdt);
-}

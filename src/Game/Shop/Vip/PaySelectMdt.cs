@@ -8,7 +8,8 @@ public sealed partial class PaySelectMdt : MediatorBase<PaySelectUIPanel>
 
     string eventName = "", title = "";
 
-    public override void SetData(object?[] datas) => (eventName, title) = ($"{datas[0]}", $"{datas[1]}");
+    /// <param name="eventName">Raised with the answer.</param>
+    public void SetData(string eventName, string title) => (this.eventName, this.title) = (eventName, title);
 
     public override void OnInit()
     {
@@ -29,11 +30,6 @@ public sealed partial class PaySelectMdt : MediatorBase<PaySelectUIPanel>
 
 [Template("UI/Shop/PayelectFace")]
 public partial class PaySelectUIPanel : PanelBase;
-
-partial class FaceCenter
-{
-    public void OpenPaySelect(string eventName, string title) => Open(ref paySelectMdt, mdt => mdt.SetData([eventName, title]));
-}
 
 partial class TruvelJsApi
 {

@@ -34,7 +34,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     static HashSet<uint> Waiting => [.. Buddies.GetWaitingList().Select(static buddy => buddy.id)];
     BuddyUnit? Next => Buddies.GetWaitingList().Find(buddy => answered.Contains(buddy.id));
 
-    public override void SetData(object?[] datas) => FaceToggle = datas is [BuddyToggle tab, ..] ? tab : BuddyList;
+    public void SetData(BuddyToggle tab) => FaceToggle = tab;
 
     public override void OnInit()
     {
@@ -222,9 +222,4 @@ public partial class BuddyUIPanel : PanelBase
 {
     [At("Obj_BuddyList_go/LabelGO/BuddyNum_txt")] public Label BuddyNum_txt;
     [At("Obj_WaitingList_go/LabelGO/BuddyNum_txt")] public Label WaitBuddyNum_lb;
-}
-
-partial class FaceCenter
-{
-    public void OpenBuddyFace(BuddyFaceMdt.BuddyToggle tab) => Open(ref buddyFaceMdt, mdt => mdt.SetData([tab]));
 }

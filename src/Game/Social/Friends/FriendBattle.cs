@@ -20,7 +20,7 @@ sealed class FriendBattle() : BattleKind(FunctionType.CBT_friend_Fight, FinishPa
     public override void ShowVictory()
     {
         base.ShowVictory();
-        Screens.OpenHurtInfoFace([Flow.IsWin, true, 0]);
+        Screens.OpenHurtInfoFace(Flow.IsWin, endsBattle: true);
     }
 
     public override void ShowDefeat() => ShowVictory();

@@ -42,7 +42,7 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
     {
         view.Sure_btn.OnTap(Screens.CloseBulletinFace);
         if (view.Info_pn.Get<ScrollView>() is { } body) body.TopSpacing = TopSpace;
-        rows = new(view.wrap, view.bulletinItem.Object, (row, i) => row.SetData([bulletinFormatList[i], i, i == curIndex]));
+        rows = new(view.wrap, view.bulletinItem.Object, (row, i) => row.SetData(bulletinFormatList[i], i, i == curIndex));
     }
 
     public override void OnOpen()
@@ -140,10 +140,9 @@ public sealed partial class BulletinItem : ItemBase
         viewGO.OnTap(() => Chosen.Raise(index));
     }
 
-    /// <param name="datas">The announcement, its place, and whether it is open.</param>
-    public override void SetData(object?[] datas)
+    /// <param name="isChosen">It is the one that the player reads.</param>
+    public void SetData(BulletinFormat entry, int place, bool isChosen)
     {
-        if (datas is not [BulletinFormat entry, int place, bool isChosen]) return;
         index = place;
         type_sp.SpriteName = entry.type;
         title_txt.Text = isChosen ? JSUtil.GetColorTxt(entry.title, 1) : JSUtil.GetSimpleBrownColorTxt(entry.title);

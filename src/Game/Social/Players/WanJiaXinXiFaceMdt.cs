@@ -35,14 +35,13 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
     static GameDataMgr Data => ZORUR.GameDataMgr;
     static BuddyData Buddies => Data.buddyData;
 
-    /// <param name="datas">Id, name, what is known of him, and what he is to the player. All but the id may be left out.</param>
-    public override void SetData(object?[] datas)
+    /// <param name="known">What is known of him before his profile comes.</param>
+    /// <param name="relation">What he is to the player.</param>
+    public void SetData(uint id, string name, OtherPlayer? known = null, PlayerInfoType relation = None)
     {
-        if (datas is not [{ } id, ..]) return;
-        Data.wanJiaXinXiData.sendID = roleId = Convert.ToInt32(id, CultureInfo.InvariantCulture);
-        if (datas is [_, string name, ..]) Data.wanJiaXinXiData.sendName = name;
-        if (datas is [_, _, OtherPlayer known, ..]) playerInfo = known;
-        playerInfoType = datas is [_, _, _, PlayerInfoType relation, ..] ? relation : None;
+        Data.wanJiaXinXiData.sendID = roleId = (int)id;
+        Data.wanJiaXinXiData.sendName = name;
+        (playerInfo, playerInfoType) = (known ?? playerInfo, relation);
     }
 
     public override void OnInit()
@@ -164,10 +163,4 @@ public partial class WanJiaXinXiUIPanel : PanelBase;
 partial class GameDataMgr
 {
     public WanJiaXinXiData wanJiaXinXiData;
-}
-
-partial class FaceCenter
-{
-    /// <summary>Shows another player's card: his id, then his name if it is known.</summary>
-    public void OpenWanJiaXinXi(params object?[] datas) => Open(ref wanJiaXinXiFaceMdt, mdt => mdt.SetData(datas));
 }

@@ -15,7 +15,7 @@ partial class TopInfoFaceMdt
     {
         foreach (var _ in CfgMgr.Instance.GetCrosspvpRankCfgDic()) tiers.Add(ItemBase.AddRow<AISTabRankItem>(view.AISTabGrid_warp.Object));
         view.AISTabGrid_warp.Reposition();
-        entrants = new(view.GridRank_warp, (row, i) => row.SetData([aisRanknfoList[i]]));
+        entrants = new(view.GridRank_warp, (row, i) => row.SetData(aisRanknfoList[i]));
     }
 
     void ClearCrossArena()
@@ -46,6 +46,6 @@ partial class TopInfoFaceMdt
 
     void ShowTiers()
     {
-        foreach (var (tab, row) in tiers.Zip(ArenaInterServiceData.Tiers)) tab.SetData([row, row.type == shownTier]);
+        foreach (var (tab, row) in tiers.Zip(ArenaInterServiceData.Tiers)) tab.SetData(row, row.type == shownTier);
     }
 }

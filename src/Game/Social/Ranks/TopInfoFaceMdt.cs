@@ -23,7 +23,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
     Board[] boards = [];
     ListRows<TabTopItem>? tabs;
     TopData.FightingPower.RankInfo[] rankList = [];
-    int topBelongId = 101;
+    int topBelongId;
 
     /// <summary>Whose line-up the player comes back from: he is shown again, far down as he may be.</summary>
     uint looked;
@@ -35,11 +35,8 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
 
     static TopData Tops => ZORUR.GameDataMgr.topData;
 
-    /// <param name="datas">The board to show; without one the last stays.</param>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [int board, ..]) topBelongId = board;
-    }
+    /// <param name="board">Its number in the table "top".</param>
+    public void SetData(int board) => topBelongId = board;
 
     public override void OnInit()
     {
@@ -63,7 +60,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
             new(1006, "ZhengbaPlayerItem", 1548, view.zhengbaplayer_pn, view.zhengbaPlayer_go, static () => Tops.zhengbaPlayerData,
                 static () => MsgAllianceZhengba.Instance.ReqAllianceZhengbaTop((int)MsgAllianceZhengba.TopType.player), static _ => ""),
         ];
-        tabs = new(view.TabGrid_go, (row, i) => row.SetData([tabTopItemViews[i]]));
+        tabs = new(view.TabGrid_go, (row, i) => row.SetData(tabTopItemViews[i]));
         tabs.Show(tabTopItemViews.Count);
         InitCrossArena();
     }
@@ -208,7 +205,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
 
     (Action<int>, Action) Rows<T>(MUIWrapContent list, SceneObject template) where T : TopItem, new()
     {
-        var rows = new ListRows<T>(list, template, (row, i) => row.SetData([rankList[i]]));
+        var rows = new ListRows<T>(list, template, (row, i) => row.SetData(rankList[i]));
         return (count =>
         {
             rows.Show(count);
@@ -228,10 +225,4 @@ public partial class TopInfoPanel : PanelBase
     [At("listobj/SvZhengbaAlliance_pn")] public Panel zhengbaAlliance_pn;
     [At("listobj/SvZhengbaAlliance_pn/zhengbaAlliacen_go")] public MUIWrapContent zhengbaAlliance_go;
     [At("listobj/SvZhengbaPlayer_pn")] public Panel zhengbaplayer_pn;
-}
-
-partial class FaceCenter
-{
-    /// <param name="datas">The number of a board in the table "top"; nothing for the last one.</param>
-    public void OpenTopInfoFace(params object?[] datas) => Open(ref topInfoMdt, mdt => mdt.SetData(datas));
 }

@@ -3,10 +3,12 @@ using RankInfo = Bannerhall.Game.TopData.FightingPower.RankInfo;
 
 namespace Bannerhall.Game;
 
-/// <summary>A row of a board. The table "top" names its class and template; what it draws comes first in the data.</summary>
+/// <summary>A row of a board. The table "top" names its class and template.</summary>
 public class TopItem : ItemBase
 {
     const int Medals = 3;
+
+    public virtual void SetData(RankInfo entry) { }
 
     /// <summary>The first three get a medal, the others their number.</summary>
     protected static void ShowRank(Sprite medal, Label number, uint rank)
@@ -41,9 +43,8 @@ public partial class PowerTopItem : TopItem
         icons = [.. places.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_hero))];
     }
 
-    public override void SetData(object?[] datas)
+    public override void SetData(RankInfo entry)
     {
-        if (datas is not [RankInfo entry, ..]) return;
         ShowRank(m_rank, m_rankLable, entry.rank);
         titleID_sp.ShowTitle(entry.titleID);
         vip.Active = false;
@@ -155,9 +156,9 @@ public sealed partial class TabTopItem : TopItem
         viewGO.OnTap(() => Screens.topInfoMdt?.UpdateTabItem(tabTopItemView!));
     }
 
-    public override void SetData(object?[] datas)
+    public void SetData(TabTopItemView entry)
     {
-        if (datas is [TabTopItemView entry, ..]) tabTopItemView = entry;
+        tabTopItemView = entry;
         UpdateSelect();
     }
 
@@ -193,9 +194,8 @@ public partial class UnionTopItem : TopItem
         viewGO.OnTap(() => Screens.OpenUnionInfoFace(info.roleID, info.rank));
     }
 
-    public override void SetData(object?[] datas)
+    public override void SetData(RankInfo entry)
     {
-        if (datas is not [RankInfo entry, ..]) return;
         info = entry;
         ShowRank(m_rank, m_rankLable, entry.rank);
         m_icon.SpriteName = entry.icon;

@@ -58,13 +58,12 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
         view.right_btn.OnEachTap(() => ShowPage(Right));
         view.YiJieZhuangBei_sp.OnTap(WearBest);
         view.YiJieFenJie_sp.OnTap(Screens.OpenYiJieFengJie);
-        view.FuWenDuiHuan_sp.OnTap(static () => Screens.OpenShopFace([StoneShop, PROP_TYPE.PT_MINGGE]));
+        view.FuWenDuiHuan_sp.OnTap(static () => Screens.OpenShopFace(StoneShop, wanted: PROP_TYPE.PT_MINGGE));
         view.QiYuan_sp.OnTap(static () => Screens.OpenCardFace(CardFaceMdt.CardToggle.Pray));
         view.ShuXing_sp.OnTap(() =>
         {
             if (curHero is { } hero)
-                Screens.OpenShuXingJiaCheng([Data.Totals(hero)
-                    .Select(static sum => new RuneAddAttribute { key = sum.Key, value = sum.Value }).ToList()]);
+                Screens.OpenShuXingJiaCheng(Data.Totals(hero).Select(static sum => new RuneAddAttribute { key = sum.Key, value = sum.Value }));
         });
     }
 

@@ -26,7 +26,7 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
         view.top_grd.Reposition();
         view.Obj_Left_grd.Reposition();
         gradesAt = view.top_grd.Transform.LocalPosition.X;
-        view.Info_sp.OnTap(static () => Screens.OpenAchievementHelpFace([Data]));
+        view.Info_sp.OnTap(static () => Screens.OpenAchievementHelpFace(Data));
         view.UpLv_sp.OnEachTap(static () =>
         {
             if (Data.isUpLv) MsgAchievement.Instance.ReqLvUp();
@@ -58,7 +58,7 @@ public sealed partial class AchievementFaceMdt : MediatorBase<AchievementFaceVie
     void Refresh()
     {
         foreach (var (line, kind) in itemList.Zip(Data.taskList.OrderBy(static kind => !kind.IsMet))) line.Init(kind);
-        for (var i = 0; i < item02Dic.Count; i++) item02Dic[i].SetData([Data.NowLv, i]);
+        for (var i = 0; i < item02Dic.Count; i++) item02Dic[i].SetData(Data.NowLv, i);
         JSUtil.SetButtonState(view.UpLv_sp.Object, Data.isUpLv);
         view.ui_yuxi_keshengji_go.Active = Data.isUpLv;
         if (AchievementData.Row(Data.NowLv) is not { } row) return;

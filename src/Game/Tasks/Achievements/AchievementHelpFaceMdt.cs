@@ -9,11 +9,7 @@ public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHel
     AchievementData data = new();
     InstanceIconItem[] icons = [];
 
-    /// <param name="datas">The achievements.</param>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [AchievementData given, ..]) data = given;
-    }
+    public void SetData(AchievementData achievements) => data = achievements;
 
     public override void OnInit() =>
         icons =

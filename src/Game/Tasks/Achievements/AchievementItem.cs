@@ -66,7 +66,7 @@ public sealed partial class AchievementItem : ItemBase
             case AK_MingRenTang when IsOpen(111): Screens.OpenChallengeDevilFace(); break;
             case AK_ZhanHun_lv when IsOpen(60): OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_zhanhun); break;
             case AK_MingGe_lv when IsOpen(52): Screens.OpenMingGeFace(); break;
-            case AK_ShiLian when IsOpen(107): Screens.OpenProvingGroundsFightingFace([]); break;
+            case AK_ShiLian when IsOpen(107): Screens.OpenProvingGroundsFightingFace(); break;
             case AK_SB_Lv or AK_SB_JueXing when IsOpen(108): Screens.OpenEquipFace(EquipFaceMdt.EquipType.godWeapon, EquipFaceMdt.EquipFaceToggle.Prop); break;
         }
 
@@ -97,10 +97,9 @@ public sealed partial class AchievementItem02 : ItemBase
 
     [At] SceneObject state_sp, realState_sp;
 
-    /// <param name="datas">The level of achievement, and the grade's place from 0.</param>
-    public override void SetData(object?[] datas)
+    /// <param name="index">The grade's place, from 0.</param>
+    public void SetData(int curLevel, int index)
     {
-        var (curLevel, index) = ((int)datas[0]!, (int)datas[1]!);
         level_txt.Text = AchievementData.Row(index * LevelsOfGrade)?.prestige_name ?? "";
         var realUseNum = curLevel == 0 ? 0 : (curLevel - 1) / LevelsOfGrade + 1;
         (level_sp.SpriteName, level_txt.Color) = index < realUseNum ? ("xs_01", passed) : index == realUseNum ? ("xs_02", present) : ("", coming);

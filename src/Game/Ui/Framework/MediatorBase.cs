@@ -25,9 +25,6 @@ public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, n
 
     public override Transform? Tr { get => view.mTransform.Alive(); set => base.Tr = value; }
 
-    /// <summary>What the caller hands over before the screen opens.</summary>
-    public virtual void SetData(object?[] datas) { }
-
     public override void OnDestroy() { }
     public override void OnClose() { }
 

@@ -51,8 +51,6 @@ public abstract class ItemBase
         mTransform = null;
     }
 
-    public virtual void SetData(object?[] datas) { }
-
     /// <summary>Makes the row class of an object that exists in the template.</summary>
     public static TRow Row<TRow>(SceneObject o) where TRow : ItemBase, new()
     {

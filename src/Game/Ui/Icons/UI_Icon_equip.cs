@@ -150,18 +150,13 @@ public sealed partial class UI_Icon_equip : UI_Icon
     public void SetTipsFace(bool isOn) => SetTips(isOn, TIPS_TYPE.TP_Prop, main, third);
 
     /// <summary>A tap opens the piece, beside what taps did already.</summary>
-    /// <param name="nextEquipType">How that screen leads on to the next piece.</param>
-    public void SetEquipInfoFace(bool isOn, int nextEquipType)
+    /// <param name="list">Where that screen leads on to the next piece.</param>
+    public void SetEquipInfoFace(bool isOn, NextEquipType list)
     {
         main.SetTouchable(isOn);
         third.SetTouchable(isOn);
         if (!isOn) return;
-        Listener.Of(main.Object).Click.Add(_ =>
-        {
-            ZORUR.GameDataMgr.equipData.CurSeleteEquipId = equipItem;
-            object?[] datas = [true, equipItem, null, false, false, true, nextEquipType];
-            Screens.OpenEquipInfoFace(datas);
-        });
+        Listener.Of(main.Object).Click.Add(_ => Screens.OpenEquipInfoFace(equipItem, list));
         Listener.Of(third.Object).Click.Set(Listener.Of(main.Object).Click);
     }
 

@@ -145,6 +145,6 @@ public sealed partial class UI_Icon_hero : UI_Icon
     void OpenChips(SceneObject tapped)
     {
         (Roster.CurSeleteHeroId, HeroChipInfoMdt.heroType) = (UID, chipsOf);
-        Screens.OpenHeroChipInfoFace([]);
+        Screens.OpenHeroChipInfoFace();
     }
 }

@@ -71,7 +71,7 @@ public sealed class FaceGotoData
                 break;
             case 23: Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0); break;
             case 24:
-                if (IsUnlocked(TrialGrounds)) Screens.OpenProvingGroundsFightingFace([]);
+                if (IsUnlocked(TrialGrounds)) Screens.OpenProvingGroundsFightingFace();
                 break;
             case 25: Screens.OpenBiaocheMainFace(); break;
             case 26:

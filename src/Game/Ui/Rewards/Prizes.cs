@@ -37,7 +37,7 @@ public static class Prizes
             if (!isEach && told.Find(other => IsSame(other, it)) is { } same) same.num += it.num;
             else told.Add(it);
         }
-        Screens.OpenRewardsFace([null, afterwards]);
+        Screens.OpenRewardsFace(afterwards);
     }
 
     /// <summary>Unless the player has seen it and gone on. Of a hero who comes twice only the first joins.</summary>

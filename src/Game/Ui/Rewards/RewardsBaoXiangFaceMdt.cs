@@ -29,11 +29,12 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
     int showIndex;
     float width;
 
-    /// <summary>What to do once when it opens, and once when the last page is confirmed.</summary>
-    public override void SetData(object?[] datas)
+    /// <param name="closed">Happens once when the last page is confirmed.</param>
+    /// <param name="opened">Happens once when it opens.</param>
+    public void SetData(Action? closed = null, Action? opened = null)
     {
-        if (datas is [Action opened, ..]) OnOpenBack = opened;
-        if (datas is [_, Action closed, ..]) OnCloseBack += closed;      // others may wait already
+        OnOpenBack = opened ?? OnOpenBack;
+        OnCloseBack += closed;      // others may wait already
         if (!isOpen || rewardItemList.Count == 0) return;
         ListNews();
         if (!view.Ensure_go.Active) PlacePage();

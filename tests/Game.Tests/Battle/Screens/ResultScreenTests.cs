@@ -237,7 +237,7 @@ public sealed class ResultScreenTests : ScreenTest
     [Fact]
     public void Damage_is_listed_from_the_most_to_the_least()
     {
-        ZORUR.FaceCenter.OpenHurtRecordFace([]);
+        ZORUR.FaceCenter.OpenHurtRecordFace();
         Until(() => hand.Text("hero/Label_hurt") == "4000");
         Assert.Equal("1000", hand.Text("hero (3)/Label_hurt"));
         Assert.Equal(0.4f, hand.Find("hero/Sprite_hurtBG/Sprite_hurt")!.Get<Sprite>()!.FillAmount);
@@ -252,7 +252,7 @@ public sealed class ResultScreenTests : ScreenTest
         const int firstSubstitute = 5;
         ZORUR.GameDataMgr.playerData.Fighting![^1].location = firstSubstitute;
         ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, stage));
-        ZORUR.FaceCenter.OpenHurtRecordFace([]);
+        ZORUR.FaceCenter.OpenHurtRecordFace();
         Until(() => hand.Find("hero/Label_hurt") != null);
         Assert.Equal(listed == squad.Length, hand.Find("hero (3)") != null);
     }
@@ -269,7 +269,7 @@ public sealed class ResultScreenTests : ScreenTest
         AssetMgr.LoadAssetAsync(HurtItem.RightTemplate + PathUtil.TemplateExtension, static _ => { });
         Until(() => AssetMgr.GetLoadedAsset<SceneObject>(HurtItem.RightTemplate + PathUtil.TemplateExtension) != null);
 
-        ZORUR.FaceCenter.OpenHurtInfoFace([won, true, 0]);
+        ZORUR.FaceCenter.OpenHurtInfoFace(won, endsBattle: true);
         Until(() => hand.Find("HurtItem_Right(Clone)") != null);
         Assert.Equal((winner, loser), (hand.Text("player01_win_txt"), hand.Text("player01_lose_txt")));
         Assert.Equal(0.5f, hand.Find("Player1Grid_go/0/Left/hurtBar")!.Get<Sprite>()!.FillAmount);      // half of what the rival's hero did
@@ -283,7 +283,7 @@ public sealed class ResultScreenTests : ScreenTest
     {
         var arena = ZORUR.GameDataMgr.arenaData;
         (arena.challengerRank, arena.maxRank, ZORUR.LevelMgr.functionType) = (5, 9, kind);
-        ZORUR.FaceCenter.OpenHurtInfoFace([true]);
+        ZORUR.FaceCenter.OpenHurtInfoFace(true);
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.HurtInfo));
         Assert.Equal(rise, hand.Text("UpHightRank_txt"));
     }

@@ -36,7 +36,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
     {
         InsIcons = Slots(view.reward_grd.Object);
         warRewards = Slots(view.zhenba_reward_grd.Object);
-        view.Button_Statistics_sp.OnTap(static () => Screens.OpenHurtRecordFace([]));
+        view.Button_Statistics_sp.OnTap(static () => Screens.OpenHurtRecordFace());
         view.Button_Rest_sp.OnTap(FightAgain);
         view.Button_back_sp.OnTap(ResultRoutes.GoOn);
 

@@ -7,6 +7,9 @@ public sealed partial class HurtInfoPnlPanel : PanelBase;
 [Screen(PanelID.HurtInfo, Field = "hurtInfoMdt")]
 public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 {
+    /// <summary>Where the two sides are found.</summary>
+    public enum BattleSource { Fought, Replay, CrossArena }
+
     const string WonPicture = "shengfang", LostPicture = "baifnag";
     const int PowerText = 123, UsualHeroes = 4;
 
@@ -19,18 +22,16 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 
     readonly List<HurtItem> items = [];
 
-    /// <summary>0 the battle just fought, 1 the replay just watched, 2 the cross-server arena.</summary>
-    int flag;
-
+    BattleSource source;
     bool win, isViewBackBtn;
 
     public override int needPanelNum => 3;
 
     static GameDataMgr Data => ZORUR.GameDataMgr;
 
-    /// <summary>Whether it was won, whether this screen ends the battle, and where the two sides are found.</summary>
-    public override void SetData(object?[] datas) =>
-        (win, isViewBackBtn, flag) = (datas.ElementAtOrDefault(0) is true, datas.ElementAtOrDefault(1) is true, datas.ElementAtOrDefault(2) as int? ?? 0);
+    /// <param name="endsBattle">The way back leads out of the battle.</param>
+    public void SetData(bool isWon, bool endsBattle = false, BattleSource source = BattleSource.Fought) =>
+        (win, isViewBackBtn, this.source) = (isWon, endsBattle, source);
 
     public override void OnInit() => JSUtil.SetAnchor(view.BG, 391, -305, 6, -6, go, 2);
 
@@ -47,12 +48,12 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
         if (!isViewBackBtn) Screens.CloseHurtInfoFace();
     }
 
-    (Side Mine, Side Other) FindSides() => flag switch
+    (Side Mine, Side Other) FindSides() => source switch
     {
-        0 => (new(Data.playerData.Name, Data.playerData.Power, ZORUR.LevelMgr.WhoFought),
+        BattleSource.Fought => (new(Data.playerData.Name, Data.playerData.Power, ZORUR.LevelMgr.WhoFought),
               Data.playerData.currentOtherPlayer is { } other ? new(other.name, other.power, other.GetHeroList()) : Side.None),
-        1 when ReplayMgr.Instance.Watched is { } replay => (Of(replay.mine), Of(replay.enemy)),
-        2 => (Of(Data.arenaInterServiceData.ourPlayerData), Of(Data.arenaInterServiceData.enemyPlayerData)),
+        BattleSource.Replay when ReplayMgr.Instance.Watched is { } replay => (Of(replay.mine), Of(replay.enemy)),
+        BattleSource.CrossArena => (Of(Data.arenaInterServiceData.ourPlayerData), Of(Data.arenaInterServiceData.enemyPlayerData)),
         _ => (Side.None, Side.None),
     };
 
@@ -84,7 +85,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     void ShowRank()
     {
         var (challenged, best) = (Data.arenaData.challengerRank, Data.arenaData.maxRank);
-        view.UpHightRank_sp.Object.Active = win && flag == 0 && ZORUR.LevelMgr.Kind is ArenaBattle && challenged < best;
+        view.UpHightRank_sp.Object.Active = win && source == BattleSource.Fought && ZORUR.LevelMgr.Kind is ArenaBattle && challenged < best;
         view.UpHightRank_txt.Text = $"+{best - challenged}";
     }
 

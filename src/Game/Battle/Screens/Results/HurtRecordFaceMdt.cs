@@ -13,9 +13,8 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
     readonly List<HeroHurtItem> heroHurtItemList = [];
     List<HeroUnit> heroUnitList = [];
 
-    /// <summary>The heroes; who fought of the line-up when none are given.</summary>
-    public override void SetData(object?[] datas) =>
-        heroUnitList = datas is [List<HeroUnit> given, ..] ? given : ZORUR.LevelMgr.WhoFought;
+    /// <param name="heroes">Who fought of the line-up when none are given.</param>
+    public void SetData(List<HeroUnit>? heroes = null) => heroUnitList = heroes ?? ZORUR.LevelMgr.WhoFought;
 
     public override void OnInit()
     {

@@ -41,5 +41,5 @@ sealed class ResultRoutes
     public void StopWaiting() => entries.Forget();
 
     /// <summary>Who did how much.</summary>
-    public static void OpenHurtRecord() => Screens.OpenHurtRecordFace(Kind.Fighters is { } fighters ? [fighters] : []);
+    public static void OpenHurtRecord() => Screens.OpenHurtRecordFace(Kind.Fighters);
 }

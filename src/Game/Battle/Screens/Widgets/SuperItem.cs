@@ -29,20 +29,12 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
 
     public void RefreshDepth(int rootDepth) => (mask.Depth, topui.Depth, EffectUI.Depth) = (rootDepth + 1, rootDepth + 2, rootDepth + 3);
 
-    /// <summary>The unit or nobody, whether a tap casts, and who hears of the shared cooldown.</summary>
-    public override void SetData(object?[] datas)
+    /// <param name="isCasting">A tap casts the unit's rage skill.</param>
+    /// <param name="heard">Hears of the shared cooldown: false when it begins, true when it ends.</param>
+    public void SetData(CombatEntity unit, bool isCasting, Action<bool>? heard = null)
     {
-        if (datas is not [CombatEntity unit, ..])
-        {
-            entityData = null;
-            HideMask(false);
-            Flash(false);
-            return;
-        }
         mTransform!.Object.Active = true;
-        call = datas.ElementAtOrDefault(2) as Action<bool>;
-        isClick = datas.ElementAtOrDefault(1) is true;
-        entityData = unit;
+        (entityData, isClick, call) = (unit, isCasting, heard);
         isHuiMask = false;
         Flash(false);
         icon.SpriteName = iconbg_sp.SpriteName = unit.largeIcon;

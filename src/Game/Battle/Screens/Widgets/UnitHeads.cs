@@ -96,8 +96,6 @@ public sealed partial class UIBiaocheIcon : ItemBase, IZUpdate
 [Template("UI/CombatUI/HelpItem")]
 public sealed partial class HelpItem : ItemBase
 {
-    const float UsualScale = 0.8f;
-
     [At("Icon_sp")] Widget icon;
     InstanceIconItem? m_Icon;
     Panel? panel;
@@ -111,12 +109,10 @@ public sealed partial class HelpItem : ItemBase
         panel = viewGO.Get<Panel>();
     }
 
-    /// <summary>The hero's id, the panel's depth, and, if they are not the usual ones, the scale and the place.</summary>
-    public override void SetData(object?[] datas)
+    public void SetData(int hero, int depth, float scale, Vector3 place)
     {
-        if (datas is not [int hero, int depth, ..]) return;
         id = hero;
-        ResetRefresh(depth, datas is [_, _, _, Vector3 place, ..] ? place : Vector3.Zero, datas is [_, _, float scale, ..] ? scale : UsualScale);
+        ResetRefresh(depth, place, scale);
         m_Icon!.SetIconType(() => m_Icon.HeroIcon!.InitializeLocal((uint)hero));
     }
 

@@ -85,19 +85,17 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
     bool isCanBackUp;
 
     JSCActivityLimitedTimeCfg? activityLimitedTimeCfg;
-    int activityId, freeCount, integral;
+    int freeCount, integral;
     bool isOne, isComXSBX;
     List<XianShiBaoXiangData.Item> xsbxItems = [];
 
     public override int needPanelNum => 1;
     public override bool CanClosePanle => isCanBackUp;
 
-    /// <summary>Whether it is one chest, the activity and its row, chests that were free already, the points, and whether to open at once.</summary>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [bool one, int activity, JSCActivityLimitedTimeCfg row, int free, int points, bool atOnce])
-            (isOne, activityId, activityLimitedTimeCfg, freeCount, integral, isComXSBX) = (one, activity, row, free, points, atOnce);
-    }
+    /// <summary>Opens one chest, or ten, as soon as it shows.</summary>
+    /// <param name="free">How many chests were free already.</param>
+    public void SetData(bool isOne, JSCActivityLimitedTimeCfg chests, int free, int points) =>
+        (this.isOne, activityLimitedTimeCfg, freeCount, integral, isComXSBX) = (isOne, chests, free, points, true);
 
     public override void OnInit()
     {
@@ -140,13 +138,13 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
     void AskForOne()
     {
         Lock();
-        MsgXianShiBaoXiang.Instance.Req12857(activityId, freeCount > 0 ? Request12857.Paid : Request12857.Free);
+        MsgXianShiBaoXiang.Instance.Req12857(activityLimitedTimeCfg!.activityID, freeCount > 0 ? Request12857.Paid : Request12857.Free);
     }
 
     void AskForTen()
     {
         Lock();
-        MsgXianShiBaoXiang.Instance.Req12859(activityId);
+        MsgXianShiBaoXiang.Instance.Req12859(activityLimitedTimeCfg!.activityID);
     }
 
     void CardAgainOneClick()

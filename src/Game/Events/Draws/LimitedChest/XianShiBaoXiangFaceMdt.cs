@@ -38,9 +38,8 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     int SecondsToOpen => Draws.Left(activityInfo?.activityRealEndTime ?? 0);
 
-    public override void SetData(object?[] datas)
+    public void SetData(ActivityUnit running)
     {
-        if (datas is not [ActivityUnit running, ..]) return;
         (activityInfo, activityId) = (running, running.activityID);
         activityLimitedTimeCfg = XianShiBaoXiangData.GetActivityLimitedTimeCfg(activityId);
         if (activityLimitedTimeCfg is not { } row) return;
@@ -53,7 +52,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         view.guanBiBtn_sp.OnTap(Screens.CloseXianShiBaoXiangFace);
         view.Btn_kaiXiangYiCi_sp.OnTapOnce(kaiXiangYiCiClick);
         view.Btn_kaiXiangShiCi_sp.OnTapOnce(kaiXiangShiCiClick);
-        view.help_sp.OnTap(() => Screens.OpenXianShiBaoXiangHelpInfoFace([activityInfo?.cfg.Des ?? "", Text(HelpTitle)]));
+        view.help_sp.OnTap(() => Screens.OpenXianShiBaoXiangHelpInfoFace(activityInfo?.cfg.Des ?? "", Text(HelpTitle)));
         view.Btn_shuaxing_sp.OnTap(() =>
         {
             if (IsOn(SecondsToOpen)) Ask();
@@ -168,7 +167,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     }
 
     void Draw(bool isOne) =>
-        Screens.OpenXianShiBaoXiangCardFace([isOne, activityId, activityLimitedTimeCfg, (int)xsbxData.freeTimes, (int)xsbxData.integral, true]);
+        Screens.OpenXianShiBaoXiangCardFace(isOne, activityLimitedTimeCfg!, (int)xsbxData.freeTimes, (int)xsbxData.integral);
 
     static bool IsOn(int secondsLeft)
     {
@@ -202,7 +201,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         Roster.CurSeleteHeroId = hero.id;
         HeroChipInfoMdt.heroType = HeroType.chip;
         SetAside(true);
-        Screens.OpenHeroChipInfoFace([(Action)(() => SetAside(false))]);
+        Screens.OpenHeroChipInfoFace(closed: () => SetAside(false));
 
         void SetAside(bool isOn)
         {
@@ -231,9 +230,4 @@ public sealed class ChestPreviewItem : ItemBase
         icon?.Clear();
         base.OnDestroy();
     }
-}
-
-partial class FaceCenter
-{
-    public void OpenXianShiBaoXiangFace(ActivityUnit running) => Open(ref xianShiBaoXiangFaceMdt, mdt => mdt.SetData([running]));
 }

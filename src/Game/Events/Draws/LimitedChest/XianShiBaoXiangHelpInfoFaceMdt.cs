@@ -11,13 +11,8 @@ public sealed partial class XianShiBaoXiangHelpInfoFaceMdt : MediatorBase<XianSh
 
     public override int needPanelNum => 1;
 
-    /// <param name="datas">The text, its title, and a second text or none.</param>
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [string text, ..]) content = text;
-        if (datas is [_, string name, ..]) title = name;
-        if (datas is [_, _, string more, ..]) other = more;
-    }
+    /// <param name="more">A second text.</param>
+    public void SetData(string text, string heading, string more = "") => (content, title, other) = (text, heading, more);
 
     public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseXianShiBaoXiangHelpInfoFace);
 

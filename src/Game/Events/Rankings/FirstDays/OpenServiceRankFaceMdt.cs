@@ -15,10 +15,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 
     static OpenServiceRankData Data => ZORUR.GameDataMgr.openServiceRankData;
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [OpenServiceRankEnum kind, ..]) Data.type = kind;
-    }
+    public void SetData(OpenServiceRankEnum kind) => Data.type = kind;
 
     public override void OnInit()
     {

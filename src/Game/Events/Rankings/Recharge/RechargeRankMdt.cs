@@ -13,10 +13,7 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
     RechargeRankData Data => RechargeRankData.Of(curType);
     JSCRechargeRankCfg? Texts => CfgMgr.Instance.GetRechargeRankCfg((int)curType);
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [RechargeRankEnum kind, ..]) curType = kind;
-    }
+    public void SetData(RechargeRankEnum kind) => curType = kind;
 
     public override void OnInit()
     {

@@ -18,10 +18,7 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
     JSCEmbattleCfg? curEmbattleCfg;
     EmbattlePosition? curEmbattlePosition;
 
-    public override void SetData(object?[] datas)
-    {
-        if (datas is [var row, var formation, ..]) (curEmbattleCfg, curEmbattlePosition) = (row as JSCEmbattleCfg, formation as EmbattlePosition);
-    }
+    public void SetData(JSCEmbattleCfg? row, EmbattlePosition? formation) => (curEmbattleCfg, curEmbattlePosition) = (row, formation);
 
     public override void OnInit() => view.CloseBtn_sp.OnTap(Screens.CloseAttributeInfoFace);
 

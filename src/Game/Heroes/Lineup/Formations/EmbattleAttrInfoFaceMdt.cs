@@ -14,11 +14,9 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
 
     int NodeLevel => embattleNode?.nodeLevel ?? 0;
 
-    /// <param name="datas">The formation's id, the node, its row, whether it is locked, and whether it is full.</param>
-    public override void SetData(object?[] datas)
+    public void SetData(int formation, EmbattleNode? node, JSCEmbattleNodeCfg row, bool isLocked, bool isFull)
     {
-        if (datas is not [int formation, var node, JSCEmbattleNodeCfg row, bool locked, ..]) return;
-        (embattleID, embattleNode, embattleNodeCfg, isLock, isFullLevel) = (formation, node as EmbattleNode, row, locked, datas is [_, _, _, _, true]);
+        (embattleID, embattleNode, embattleNodeCfg, isLock, isFullLevel) = (formation, node, row, isLocked, isFull);
         curEmbattleCfg = CfgMgr.Instance.GetEmbattleCfg(formation);
     }
 
@@ -32,8 +30,9 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
     {
         While(open: MsgEmbattle.LevelRaised, ev =>
         {
-            if (ev.args is not [_, _, JSCEmbattleNodeCfg raised, ..] || raised.id != embattleNodeCfg.id) return;      // the player looks at another one by now
-            SetData(ev.args);
+            if (ev.args is not [int formation, EmbattleNode node, JSCEmbattleNodeCfg raised, bool isLocked, bool isFull]
+                || raised.id != embattleNodeCfg.id) return;      // the player looks at another one by now
+            SetData(formation, node, raised, isLocked, isFull);
             SetDataView();
         });
         SetDataView();

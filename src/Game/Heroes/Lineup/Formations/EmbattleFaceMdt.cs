@@ -27,7 +27,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     public override void OnInit()
     {
         view.ResetingBtn_sp.OnTap(OnClick_Reset);
-        view.AttributeInfoBtn_sp.OnTap(() => Screens.OpenAttributeInfoFace([curEmbattleCfg, curEmbattlePosition]));
+        view.AttributeInfoBtn_sp.OnTap(() => Screens.OpenAttributeInfoFace(curEmbattleCfg, curEmbattlePosition));
         view.Button_add_btn.OnTap(OpenSources);
     }
 

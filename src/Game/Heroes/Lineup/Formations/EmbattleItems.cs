@@ -73,8 +73,8 @@ public sealed partial class EmbattleNodeItem : ItemBase
         (NodeLevel_txt.Text, NodeLevel_txt.Color) = ($"{level}/{row.addtimes}", isLock ? grey : Color.Green);
         Effect.Active = isFull;
         if (row.line > 0) DrawLine(row, level >= Bright, line);
-        mTransform.Object.OnTap(() => Screens.OpenEmbattleAttrInfoFace(
-            node != null && !isFull ? [formation.id, node, row, isLock] : [formation.id, node, row, true, true]));
+        var isDone = node == null || isFull;
+        mTransform.Object.OnTap(() => Screens.OpenEmbattleAttrInfoFace(formation.id, node, row, isLock || isDone, isDone));
     }
 
     void DrawLine(JSCEmbattleNodeCfg row, bool isBright, SceneObject template)

@@ -145,7 +145,7 @@ public sealed partial class RecommendTeamFaceMdt : MediatorBase<RecommendTeamUIP
     {
         Roster.CurSeleteHeroId = (uint)Shown.Heroes[place];
         HeroChipInfoMdt.heroType = HeroType.hero;
-        Screens.OpenHeroChipInfoFace([]);
+        Screens.OpenHeroChipInfoFace();
     }
 }
 

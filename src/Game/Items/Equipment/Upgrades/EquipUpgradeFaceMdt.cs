@@ -136,7 +136,7 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
 
     void OnClickHelp()
     {
-        if (curUnit != null) Screens.OpenEquipInfoFace([false, (uint)curUnit.itemID, null, false, false, false, NextEquipType.NT_hero]);
+        if (curUnit != null) Screens.OpenEquipInfoFace((uint)curUnit.itemID);
     }
 
     void OnClickUpgrade()

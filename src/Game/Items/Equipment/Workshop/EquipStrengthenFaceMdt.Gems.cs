@@ -65,9 +65,8 @@ partial class EquipStrengthenFaceMdt
     void OnClickGemstoneInfoFaceCompose()
     {
         if (_curEquipUnit is not { } piece) return;
-        List<RuneAddAttribute> bonuses =
-            [.. piece.attGemstoneList.Select(static line => new RuneAddAttribute { key = line.en_key, value = (int)line.fValue, isPer = line.isPer })];
-        Screens.OpenShuXingJiaCheng([bonuses]);
+        Screens.OpenShuXingJiaCheng(piece.attGemstoneList
+            .Select(static line => new RuneAddAttribute { key = line.en_key, value = (int)line.fValue, isPer = line.isPer }));
     }
 
     void ClearGems()

@@ -37,25 +37,21 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
     static EquipData Data => ZORUR.GameDataMgr.equipData;
     bool IsOwned => propID == 0;
 
-    /// <param name="datas">
-    /// Whether the piece is owned; its own id, or else that of an item; what happens when the screen closes; whether it
-    /// can be exchanged and taken off; two that only other screens read; the list that the arrows walk along.
-    /// Nothing at all when the caller has chosen piece, page and list in <see cref="EquipData"/>.
-    /// </param>
-    public override void SetData(object?[] datas)
+    /// <summary>A piece that the player owns.</summary>
+    /// <param name="list">Where the arrows lead on to the next piece.</param>
+    /// <param name="isWorn">It can be exchanged and taken off.</param>
+    public void SetData(string piece, NextEquipType list, bool isWorn = false)
     {
-        (propID, isHavePutBtn) = (0, false);
-        if (datas.Length >= 2)
-        {
-            if (datas[0] is true) Data.CurSeleteEquipId = (string)datas[1]!;
-            else propID = Convert.ToUInt32(datas[1], System.Globalization.CultureInfo.InvariantCulture);
-            closeCall = datas.ElementAtOrDefault(2) as Action ?? closeCall;
-            isHavePutBtn = IsOwned && datas.ElementAtOrDefault(3) is true;
-            Data.NextType = datas.ElementAtOrDefault(6) is { } list
-                ? (NextEquipType)Convert.ToInt32(list, System.Globalization.CultureInfo.InvariantCulture)
-                : NextEquipType.None;
-        }
-        isNext = IsOwned && Data.NextType != NextEquipType.None;
+        (Data.CurSeleteEquipId, Data.NextType) = (piece, list);
+        (propID, isHavePutBtn, isNext) = (0, isWorn, list != NextEquipType.None);
+    }
+
+    /// <summary>An item as it is before anybody has improved it.</summary>
+    /// <param name="closed">Happens once when the screen closes.</param>
+    public void SetData(uint item, Action? closed = null)
+    {
+        (propID, isHavePutBtn, isNext) = (item, false, false);
+        closeCall = closed ?? closeCall;
     }
 
     public override void OnInit()
@@ -334,8 +330,12 @@ partial class EquipData
 
 partial class FaceCenter
 {
-    /// <summary>Opens with the piece, page and list that were chosen before.</summary>
-    public void OpenEquipStrengFace(object?[]? datas = null) => Open(ref equipStrengthenFaceMdt, mdt => mdt.SetData(datas ?? []));
+    /// <summary>Opens with the piece, page and list that were chosen in <see cref="EquipData"/>.</summary>
+    public void OpenEquipStrengFace()
+    {
+        var chosen = ZORUR.GameDataMgr.equipData;
+        OpenEquipInfoFace(chosen.CurSeleteEquipId, chosen.NextType);
+    }
 
     public void CloseEquipStrengFace() => Close(equipStrengthenFaceMdt);
 }
