@@ -17,11 +17,7 @@ public sealed class MsgHeroStarTrain : Handler<MsgHeroStarTrain>
         On<Response10457>(ResArtificeUpgrade);
     }
 
-    public bool ReqHeroStarInfo()
-    {
-        Send(new Request10451());
-        return true;
-    }
+    public bool ReqHeroStarInfo() => Sent(new Request10451());
 
     public void ReqActiveHeroStar(uint id) => Send(new Request10453 { type = id });
 

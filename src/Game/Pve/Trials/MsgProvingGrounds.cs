@@ -36,11 +36,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
     public void Req12071() => Pay(new Request12071());
 
     /// <param name="isOpen">Asked for by a screen.</param>
-    public bool Req14031(bool isOpen)
-    {
-        Send(new Request14031());
-        return true;
-    }
+    public bool Req14031(bool isOpen) => Sent(new Request14031());
 
     public void Req14033() => Pay(new Request14033());
     public void Req14035() => Send(new Request14035());

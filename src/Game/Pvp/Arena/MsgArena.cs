@@ -55,17 +55,9 @@ public sealed class MsgArena : Handler<MsgArena>
     /// <param name="integralId">0 for all that can be claimed.</param>
     public void ReqArenaGetIntegralReward(uint integralId) => Claim(new Request10809 { integralID = integralId });
 
-    public bool ReqArenaGetIntegralInfo()
-    {
-        Send(new Request10811());
-        return true;
-    }
+    public bool ReqArenaGetIntegralInfo() => Sent(new Request10811());
 
-    public bool ReqArenaBattleInfo()
-    {
-        Send(new Request10813());
-        return true;
-    }
+    public bool ReqArenaBattleInfo() => Sent(new Request10813());
 
     public void ReqReplayData(string? jsonDatas, uint jsonType)
     {

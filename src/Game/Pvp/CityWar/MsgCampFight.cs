@@ -63,8 +63,7 @@ public sealed class MsgCampFight : Handler<MsgCampFight>
     public bool ReqPersonInfo()
     {
         if (!War.IsOpenTalk(isFloat: false)) return false;
-        Send(new Request13201());
-        return true;
+        return Sent(new Request13201());
     }
 
     public void ReqCountryTeams(COUNTRY country) => Send(new Request13203 { nation = (uint)country });

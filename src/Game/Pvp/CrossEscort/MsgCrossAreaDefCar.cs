@@ -33,11 +33,7 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
         On<Response16029>(static _ => { });
     }
 
-    public bool Req16010()
-    {
-        Send(new Request16010());
-        return true;
-    }
+    public bool Req16010() => Sent(new Request16010());
 
     /// <param name="type">1 pays for the better draw.</param>
     public void Req16011(uint type)
@@ -50,11 +46,7 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     public void Req16015(string roleIndex) => Send(new Request16015 { roleIndex = roleIndex });
     public void Req16017(string roleIndex) => Send(new Request16017 { roleIndex = roleIndex });
     public void Req16019(string roleIndex, string cartID) => Send(new Request16019 { roleIndex = roleIndex, cartID = cartID });
-    public bool Req16021()
-    {
-        Send(new Request16021());
-        return true;
-    }
+    public bool Req16021() => Sent(new Request16021());
 
     /// <param name="type">A new day, or the tries to buy, as <see cref="Request16023"/> names them.</param>
     public void Req16023(uint type)

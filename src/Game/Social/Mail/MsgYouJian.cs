@@ -23,11 +23,7 @@ public sealed class MsgYouJian : Handler<MsgYouJian>
     }
 
     /// <returns>True: an answer will come.</returns>
-    public bool ReqHuoQuYouJian()
-    {
-        Send(new Request12101());
-        return true;
-    }
+    public bool ReqHuoQuYouJian() => Sent(new Request12101());
 
     /// <param name="count">How many things lie in it.</param>
     public void ReqYueDuYouJian(string mailID, int count) => Send(new Request12103 { mailID = mailID, rewardCount = (uint)count });

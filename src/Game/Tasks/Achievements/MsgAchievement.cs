@@ -19,11 +19,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
         On<Push15706>(PushPower);
     }
 
-    public bool ReqInfo()
-    {
-        Send(new Request15701());
-        return true;
-    }
+    public bool ReqInfo() => Sent(new Request15701());
 
     /// <summary>One step at a time: its answer has the screen drawn anew, which claims the next.</summary>
     public void ReqReward(uint type)

@@ -18,11 +18,7 @@ public sealed class MsgClassRoom : Handler<MsgClassRoom>
         On<Response16075>(static _ => { });
     }
 
-    public bool Req16071()
-    {
-        Send(new Request16071());
-        return true;
-    }
+    public bool Req16071() => Sent(new Request16071());
     public void Req16073(uint question, uint choice) => Send(new Request16073 { curQuestionID = question, choose = choice });
     public void Req16075() => Send(new Request16075());
 

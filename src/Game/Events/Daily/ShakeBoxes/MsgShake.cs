@@ -18,8 +18,7 @@ public sealed class MsgShake : Handler<MsgShake>
     public bool ReqShakeData()
     {
         if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return false;
-        Send(new Request13801());
-        return true;
+        return Sent(new Request13801());
     }
 
     public void ReqReceiveRewards(EShakeBoxCorlor color) => Pay(new Request13803 { color = (uint)color });

@@ -24,11 +24,7 @@ public sealed class MsgMoneyReward : Handler<MsgMoneyReward>
         });
     }
 
-    public bool ReqMoneyRewardInfo(uint activityID)
-    {
-        Send(new Request15870 { activityID = activityID });
-        return true;
-    }
+    public bool ReqMoneyRewardInfo(uint activityID) => Sent(new Request15870 { activityID = activityID });
     public void ReqReceiveMoneyRewardInfo(uint activityID, uint rewardID) => Claim(new Request15871 { activityID = activityID, rewardID = rewardID });
     public void ReqFindScoreInfo(uint activityID, uint points) => Pay(new Request15872 { activityID = activityID, points = points });
 

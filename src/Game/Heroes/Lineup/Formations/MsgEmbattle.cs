@@ -19,11 +19,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         On<Response10705>(ResEmbattleReset);
     }
 
-    public bool ReqEmbattleInfo(uint embattleID)
-    {
-        Send(new Request10701 { embattleID = embattleID });
-        return true;
-    }
+    public bool ReqEmbattleInfo(uint embattleID) => Sent(new Request10701 { embattleID = embattleID });
 
     public void ReqEmbattleExpend(uint embattleNodeID, uint embattleID) =>
         Pay(new Request10707 { embattleNodeID = embattleNodeID, embattleID = embattleID });

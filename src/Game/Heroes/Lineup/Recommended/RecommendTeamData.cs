@@ -43,11 +43,7 @@ public sealed class MsgRecommendTeam : Handler<MsgRecommendTeam>
         On<Response14203>(Res14203);
     }
 
-    public bool Req14201()
-    {
-        Send(new Request14201());
-        return true;
-    }
+    public bool Req14201() => Sent(new Request14201());
 
     /// <param name="id">The line-up's.</param>
     public void Req14203(uint id) => Claim(new Request14203 { giftID = id });
