@@ -24,14 +24,14 @@ partial class ZAD
     public static void StartLoadScene(ZEvent ev)
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
-        CallJSApi.CallJsFun("OpenLoadingFace");
+        CallJSApi.CallJsFun(nameof(TruvelJsApi.OpenLoadingFace));
     }
 
     static void LeavePlay()
     {
         MsgLogin.ReportLogout();
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
-        CallJSApi.CallJsFun("Logout");
+        CallJSApi.CallJsFun(nameof(TruvelJsApi.Logout));
         GlobalGOMgr.ClearLock();
         SceneMgr.Logout();
         SceneMgr.LoadScene(SceneMgr.LoginScene);

@@ -28,9 +28,8 @@ public static class CallJSApi
         typeof(TruvelJsApi).GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
             .ToDictionary(static m => m.Name, StringComparer.Ordinal);
 
-    public static bool Knows(string funName) => operations.ContainsKey(funName);
-
     /// <summary>Calls an operation of <see cref="TruvelJsApi"/>. Integers may stand where fractions are taken.</summary>
+    /// <param name="funName">As <c>nameof(TruvelJsApi.OpenPlot)</c>.</param>
     /// <exception cref="MissingMethodException">There is no operation of this name.</exception>
     public static void CallJsFun(string funName, params object?[] args)
     {

@@ -66,7 +66,7 @@ public sealed partial class StoryMgr
     {
         foreach (var (happening, heard) in completions) ZEventCenter.AddEventListener(happening, heard);
         ZAD.GlobalGOMgr.Lock3DTouchEvent(Locked);
-        CallJSApi.CallJsFun("OpenStartAni", 1);
+        CallJSApi.CallJsFun(nameof(TruvelJsApi.OpenStartAni), 1);
         ZAD.PluginsSdkMgr.Reyun_SetTrackEvent("开场战斗开始");
     }
 
@@ -98,7 +98,7 @@ public sealed partial class StoryMgr
     {
         StopListening();
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(Locked);
-        CallJSApi.CallJsFun("OpenStartAni", 2);
+        CallJSApi.CallJsFun(nameof(TruvelJsApi.OpenStartAni), 2);
     }
 
     /// <summary>The player has seen enough: only the script's last step is still done.</summary>
@@ -118,7 +118,7 @@ public sealed partial class StoryMgr
         switch (step.funType)
         {
             case FunType.guide:
-                CallJSApi.CallJsFun("TriggerGuide", step.Int(1));
+                CallJSApi.CallJsFun(nameof(TruvelJsApi.TriggerGuide), step.Int(1));
                 return curStory == step && storyQueue is { Count: > 0 } && !ZORUR.GuideMgr.IsGuide;      // one that doesn't begin can't hold up the story
             case FunType.moveCamera: camera?.MoveCamera(step.isHero, step.tempID, step.Is(3), step.Float(4), 0); return false;
             case FunType.wait: BehaviourUtil.DelayCall(step.Float(1), static () => WAIT_COMPLETE.Raise()); return false;
@@ -174,7 +174,7 @@ public sealed partial class StoryMgr
             return;
         }
         if (step.isPauseFB) Battle?.LockNpcBehaviour();
-        CallJSApi.CallJsFun("OpenPlot", step.Int(1), 0);
+        CallJSApi.CallJsFun(nameof(TruvelJsApi.OpenPlot), step.Int(1), 0);
     }
 
     /// <summary>The steps that tell a unit what to do.</summary>

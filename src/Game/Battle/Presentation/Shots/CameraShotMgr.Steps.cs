@@ -17,7 +17,7 @@ public sealed partial class CameraShotMgr
                 camera?.Preview(step.Path(), step.id);
                 return false;
             case FunType.playPlot:
-                CallScreen("OpenPlot", step.Int(1), 0);
+                CallScreen(nameof(TruvelJsApi.OpenPlot), step.Int(1), 0);
                 return false;
             case FunType.SetGameSpeed:
                 camera?.gameSpeedCtrl(step.Float(1), step.Float(2), step.Float(3) * step.Float(1), step.Float(4), step.id);
@@ -69,7 +69,7 @@ public sealed partial class CameraShotMgr
                 camera?.lineMoveCtrl(Unit(step, 1, 2), step.Point(3), step.Float(4), step.Float(5), step.Int(6), step.id);
                 return false;
             case FunType.infoTxt:
-                CallScreen("OpenStartAni", step.Int(1));
+                CallScreen(nameof(TruvelJsApi.OpenStartAni), step.Int(1));
                 return false;
             default: return false;
         }

@@ -61,7 +61,7 @@ public sealed partial class CameraShotMgr
         ClearEffects();
         ShowBars(true);
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
-        CallScreen("CloseCameraShotFace");
+        CallScreen(nameof(TruvelJsApi.CloseCameraShotFace));
     }
 
     void Trigger(triggerType type, object? arg)
@@ -110,7 +110,7 @@ public sealed partial class CameraShotMgr
         isCameraShotRunning = true;
         CameraHelper.instance?.GiveWay();
         ClearEffects();
-        CallScreen("OpenCameraShotFace");
+        CallScreen(nameof(TruvelJsApi.OpenCameraShotFace));
         ShowBars(false);
         HeroMgr.instance.SetHeroModelView(false);
         NpcMgr.instance.SetMonsterNotSelected(true);
@@ -171,7 +171,7 @@ public sealed partial class CameraShotMgr
         StopListening();
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(TouchLock);
         Battle?.bossAniMgr.Alive()?.PlayIfThere();      // whom the shot has led to goes on without a look at the field between
-        if (isOpening) CallScreen("OpenStartAni", 2);
+        if (isOpening) CallScreen(nameof(TruvelJsApi.OpenStartAni), 2);
     }
 
     void Close()
@@ -185,8 +185,8 @@ public sealed partial class CameraShotMgr
         NpcMgr.instance.CameraShotBattle(false, null);
         GiveCameraBack();
         ResetCamera();
-        CallScreen("OpenCombatFace");
-        CallScreen("CloseCameraShotFace");
+        CallScreen(nameof(TruvelJsApi.OpenCombatFace));
+        CallScreen(nameof(TruvelJsApi.CloseCameraShotFace));
     }
 
     /// <summary>The tutorial needs the screen: what is seen of the shot goes at once. The step that ends next brings the heroes back.</summary>
@@ -228,9 +228,9 @@ public sealed partial class CameraShotMgr
     /// <summary>Whether an effect is the one that the shot made a unit cast.</summary>
     public bool isCameraShotSkillFit(int effid, int scrid) => curSkillEntity.Alive() is { } unit && effid == curEffectid && scrid == unit.InstanceId;
 
-    // A battle without any art has no screens, and some belong to features that may not be there.
+    // A battle without any art has no screens.
     static void CallScreen(string name, params object?[] args)
     {
-        if (ConfigAssetMgr.Instance.isLoaded && CallJSApi.Knows(name)) CallJSApi.CallJsFun(name, args);
+        if (ConfigAssetMgr.Instance.isLoaded) CallJSApi.CallJsFun(name, args);
     }
 }
