@@ -84,8 +84,7 @@ public abstract class JourneyTest : GameTest
     /// <param name="isGuided">The tutorial takes the newcomer by the hand.</param>
     protected void EnterCity(bool isGuided = false)
     {
-        const int skipsOpeningBattle = 1181;
-        CfgMgr.Instance.GetAllConfigCfg(skipsOpeningBattle)!.int_value = 1;
+        CfgMgr.Instance.GetAllConfigCfg((int)Config.first_battle_off)!.int_value = 1;
         TestClock.AwaitServersForever();
         Tap("Button_login_btn");
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);

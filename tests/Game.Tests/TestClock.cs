@@ -61,11 +61,10 @@ static class TestClock
     /// </summary>
     public static void AwaitServersForever()
     {
-        const int spinnerTimeout = 56;
         Set();
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, static _ => Set(), isInsert: true);      // last: each scene reads the tables anew
 
-        static void Set() => CfgMgr.Instance.GetAllConfigCfg(spinnerTimeout)!.int_value = int.MaxValue;
+        static void Set() => CfgMgr.Instance.GetAllConfigCfg((int)Config.spinner_timeout)!.int_value = int.MaxValue;
     }
 
     /// <summary>Whether something is on its way from outside.</summary>

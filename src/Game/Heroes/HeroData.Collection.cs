@@ -11,7 +11,7 @@ partial class HeroData
 
     /// <summary>The most stars that a hero of a grade can have.</summary>
     public int HERO_MAX_STAR(int grade) =>
-        int.Parse(CfgMgr.Instance.GetAllConfigCfg(Stars)!.string_value.Split(',')[grade - 1], CultureInfo.InvariantCulture);
+        int.Parse(SettingText(Config.hero_stars).Split(',')[grade - 1], CultureInfo.InvariantCulture);
 
     /// <summary>Stars of the owned heroes of a grade, and of all of them at their best.</summary>
     public uint GetInterStars(int grade) => (uint)_heroList.Sum(unit => unit.IsOwned && unit.IntelligenceTip == grade ? unit.starLevel : 0);

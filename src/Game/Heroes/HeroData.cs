@@ -10,13 +10,11 @@ public sealed partial class HeroData
 {
     public static readonly GameEvent<HeroUnit?> DetailsTold = new(PanelEventID.EV_HERO_REQ_INFO);
 
-    const int Stars = 1005, Levels = 1006, MartialLevels = 1007, EvolveLevels = 1008, ArmyRanks = 1210, ArmyLevels = 1211;
-
-    public readonly int HERO_MAX_LEVEL = Setting(Levels);
-    public readonly int HERO_MAX_WUHUN_LEVEL = Setting(MartialLevels);
-    public readonly int HERO_MAX_JINHUA_LEVEL = Setting(EvolveLevels);
-    public readonly int HERO_MAX_ARMY_OFFICIAL = Setting(ArmyRanks);
-    public readonly int HERO_MAX_ARMY_LEVEL = Setting(ArmyLevels);
+    public readonly int HERO_MAX_LEVEL = Setting(Config.hero_levels);
+    public readonly int HERO_MAX_WUHUN_LEVEL = Setting(Config.martial_soul_levels);
+    public readonly int HERO_MAX_JINHUA_LEVEL = Setting(Config.hero_evolve_levels);
+    public readonly int HERO_MAX_ARMY_OFFICIAL = Setting(Config.army_ranks);
+    public readonly int HERO_MAX_ARMY_LEVEL = Setting(Config.army_levels);
 
     /// <summary>The stored settings that say whether the star artifice asks first ("1" does), and until when.</summary>
     public static string ANIMAL_SOUL_STATE => Player.OfRole(nameof(ANIMAL_SOUL_STATE));

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 partial class MainFaceMdt
 {
     const float WorshipShowsEvery = 30;
-    const int Ended = 4009, RedPacketSeconds = 95, WorshipFromLevel = 1097, GrabsRedPackets = 57;
+    const int Ended = 4009, GrabsRedPackets = 57;
     const int UntilTheBoss = 50094, BossIsFought = 60405, BossLeftChests = 60425, StillFought = 60426;
 
     /// <summary>A label that counts down to a moment of the server's clock.</summary>
@@ -117,7 +117,7 @@ partial class MainFaceMdt
     void RefreshRedPackets()
     {
         var packets = ZORUR.GameDataMgr.xiTongHongBaoData.hongBaoXinXiList;
-        var oldest = RunningGame.Current.Clock.RealTime - Setting(RedPacketSeconds);
+        var oldest = RunningGame.Current.Clock.RealTime - Setting(Config.red_packet_seconds);
         packets.RemoveAll(packet => packet.timer < oldest);
         var isShown = Player.isQiangHongBao && IsUnlocked(GrabsRedPackets) && packets.Count > 0;
         view.Button_redBags_go.Active = isShown;
@@ -159,7 +159,7 @@ partial class MainFaceMdt
     /// <summary>Worship attempts are left today.</summary>
     static bool IsOpenBCSTipsEffect()
     {
-        if (CfgMgr.Instance.GetAllConfigCfg(WorshipFromLevel) is { int_value: >= 0 and var level } && Player.Level < level) return false;
+        if (Player.Level < Setting(Config.worship_tip_level)) return false;
         var activity = RunningActivity.Id(ActitityType.BCS);
         return activity != 0 && ZORUR.GameDataMgr.caiShenData.GetWorshipDataByActivityId((uint)activity) is { } worship
             && worship.times < CaiShenData.GetCoutByVip((int)Player.VipLevel, activity);

@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.LoadingWhirlFace, Field = "loadingWhirlMdt")]
 public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPanel>, IZUpdate
 {
-    const int Patience = 56;      // the setting: seconds
     const double BeforeSign = 2;
     const int BehindAll = -800;
 
@@ -16,7 +15,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
     int timeOutValue;
 
     /// <summary>Seconds after which an unanswered request counts as lost.</summary>
-    internal static int TimeOut => CfgMgr.Instance.GetAllConfigCfg(Patience)?.int_value ?? 200;
+    internal static int TimeOut => Setting(Config.spinner_timeout, 200);
 
     static double Now => RunningGame.Current.Clock.RealTime;
 

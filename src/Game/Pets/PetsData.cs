@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public sealed partial class PetsData
 {
     public const uint PET_RESOLVE_ITEM_ID = ItemData.PETRESOLVE;
-    const int MaxLevel = 121, MaxStars = 122, MaxTraining = 123, Foods = 124;
 
     /// <summary>In the order in which they came, until <see cref="GetPetList"/> sorts them.</summary>
     public readonly List<PetUnit> petList = [];
@@ -16,14 +15,14 @@ public sealed partial class PetsData
     /// <summary>The pet that the growth screen works on.</summary>
     public PetUnit? curPet { get; set; }
 
-    public static int PET_MAX_LV => Setting(MaxLevel);
+    public static int PET_MAX_LV => Setting(Config.pet_levels);
 
     /// <summary>The highest star, and the number of star rows of each kind.</summary>
-    public static int PET_MAX_STAR_LV => Setting(MaxStars);
-    public static int PET_MAX_TRAIN_LV => Setting(MaxTraining);
+    public static int PET_MAX_STAR_LV => Setting(Config.pet_stars);
+    public static int PET_MAX_TRAIN_LV => Setting(Config.pet_training);
 
     /// <summary>What pets eat, the least nourishing first.</summary>
-    public static uint[] PET_UPGRADE_ITEM_ARR => JSUtil.GetArticle_Uint(CfgMgr.Instance.GetAllConfigCfg(Foods)?.string_value ?? "");
+    public static uint[] PET_UPGRADE_ITEM_ARR => JSUtil.GetArticle_Uint(SettingText(Config.pet_food));
 
     /// <summary>A pet that is here already takes the values of the new one.</summary>
     public void AddPet(PetUnit pet)

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>The player's tasks of all kinds.</summary>
 public sealed partial class TaskData
 {
-    const int Chests = 5, FullBar = 1020;
+    const int Chests = 5;
 
     readonly List<TaskUnit> _taskList = [];
     readonly Dictionary<uint, TaskUnit> _taskDic = [];
@@ -59,7 +59,7 @@ public sealed partial class TaskData
         return unit.Rewardlist.ConvertAll(static reward => new PropUnit { id = reward.id, num = (uint)reward.num });
     }
 
-    public int GetActivenessTotal() => Setting(FullBar);
+    public int GetActivenessTotal() => Setting(Config.activeness_full);
 
     public bool isDiailyTaskRedHint => GetTaskDailyList().Exists(static unit => unit.state == MissionRecord.Completed);
     public bool isArchieveTaskRedHint => GetTaskArchieveList().Exists(static unit => unit.state == MissionRecord.Completed);

@@ -37,7 +37,6 @@ partial class Player
 /// <summary>The boss that all alliances fight at midday and in the evening: every member's damage counts for his alliance.</summary>
 sealed class AllianceBoss : Feature
 {
-    const int Prices = 1194;
     const int Reward = 8, RobbedLetter = 59;      // letters of "mail"
     const uint Won = 1;
     const int Hour = 3600, RankedRows = 50, Offered = 6, Round = 15;
@@ -167,7 +166,7 @@ sealed class AllianceBoss : Feature
         player.OwnAlliance(World);
         Refuse.Unless(IsOn(World), Code.BossIsAway);      // the next one brings tries of its own
         var tries = Tries(player);
-        var prices = NumberList.Uints(World.SettingText(Prices));
+        var prices = NumberList.Uints(World.SettingText(Config.dungeon_cost));
         Refuse.If(tries.Challenges >= UnionBossRules.Challenges || tries.Bought >= Math.Min(MostBought, (uint)prices.Length), Code.BossTriesSpent);
         player.Spend(ItemData.GOLD, prices[tries.Bought]);
         (tries.Challenges, tries.Bought) = (tries.Challenges + 1, tries.Bought + 1);

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Founding, joining and leaving alliances.</summary>
 sealed class Membership : Feature
 {
-    const int PageSize = 50, FoundersVip = 1177;
+    const int PageSize = 50;
     public const uint AtOnce = 0, Asks = 1, Closed = 2;
     public const uint Joined = 1, Left = 2, Founded = 7;      // rows of "union_event"
     public const int SentAway = 14, Dissolved = 15;      // letters of "mail"
@@ -68,7 +68,7 @@ sealed class Membership : Feature
         Refuse.If(name.Length is < AllianceRules.ShortestName or > AllianceRules.LongestName || name.Any(Roles.IsSign), Code.BadAllianceName);
         Refuse.If(All.Ranked(World).Exists(it => it.Name == name), Code.AllianceNameTaken);
         Refuse.If(ask.enterType > Closed || World.Tables.All<JSCUnionFlagCfg>().Values.All(row => row.flag != ask.banner), Code.BadRequest);
-        Refuse.If(player.VipLevel < Setting(FoundersVip), Code.BadRequest);
+        Refuse.If(player.VipLevel < Setting(Config.alliance_vip), Code.BadRequest);
         var rules = World.Tables.Find<JSCUnionConfigCfg>(1)!;
         player.Spend(ItemData.GOLD, (uint)rules.createCostGold);
         var alliance = All.Found(name, ask.banner, player.Id, World);

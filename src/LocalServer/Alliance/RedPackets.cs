@@ -264,7 +264,7 @@ public sealed class GivenPackets
 /// <summary>Packets that the server gives to everybody at fixed times, each in somebody's name.</summary>
 sealed class ServerPackets : Feature
 {
-    const int Round = 10, Lies = 95, Kept = 20;
+    const int Round = 10, Kept = 20;
     const uint Robbers = 12;
 
     public override void Greet(Player player)
@@ -308,7 +308,7 @@ sealed class ServerPackets : Feature
     }
 
     /// <summary>Today's packet of a row while it lies there.</summary>
-    string? Find(JSCLuckyMoneyNormalCfg row) => Find(row, Setting(Lies));
+    string? Find(JSCLuckyMoneyNormalCfg row) => Find(row, Setting(Config.red_packet_seconds));
 
     string? Find(JSCLuckyMoneyNormalCfg row, int seconds)
     {
@@ -322,7 +322,8 @@ sealed class ServerPackets : Feature
         var row = int.TryParse(id?.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? World.Tables.Find<JSCLuckyMoneyNormalCfg>(number)
             : null;
-        Refuse.If(row == null || Find(row, 2 * Setting(Lies)) != id, Code.PacketIsEmpty);      // whoever came last sees it as long as the first
+        // Whoever came last sees it as long as the first.
+        Refuse.If(row == null || Find(row, 2 * Setting(Config.red_packet_seconds)) != id, Code.PacketIsEmpty);
         return row!;
     }
 

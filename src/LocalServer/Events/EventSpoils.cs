@@ -5,8 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>What activities add to the spoils of stages: twice as much on some days, and what only holidays have.</summary>
 static class EventSpoils
 {
-    const int HolidayItem = 1100;
-
     public static uint TimesOf(JSCCheckpointCfg stage, World world)
     {
         ActitityType? doubled = StageRules.KindOf(stage) switch
@@ -24,7 +22,7 @@ static class EventSpoils
 
     public static ItemRecord? Found(JSCCheckpointCfg stage, World world) =>
         StageRules.KindOf(stage) == FunctionType.CBT_normal && IsOn(ActitityType.HolidayActivity, world)
-            && world.Tables.Find<JSCAllConfigCfg>(HolidayItem) is { int_value: > 0 and var item }
+            && world.Setting(Config.holiday_item) is > 0 and var item
             ? new() { itemID = (uint)item, itemNum = (uint)world.Random.Next(1, 4) } : null;
 
     static bool IsOn(ActitityType type, World world) => EventCalendar.At(world.Clock.Now, world).Any(run => run.Type == type);

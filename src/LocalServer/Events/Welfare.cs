@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Month cards, growth funds, VIP gifts, gift codes and the four meals of a day.</summary>
 sealed class Welfare : Feature
 {
-    const int CommonCard = 1, AdvancedCard = 2, FundPrice = 50, FundVip = 1176, StaminaRow = 1013, EnergyRow = 1014, Meals = 4;
+    const int CommonCard = 1, AdvancedCard = 2, Meals = 4;
     internal const uint IsBought = 0;      // of a fund: its purchase stands beside the claimed steps
 
     public override void BeginDay(Player player)
@@ -57,8 +57,8 @@ sealed class Welfare : Feature
     Response12803 BuyFund(Request12803 ask, Player player)
     {
         var run = Fund(player);
-        Refuse.If(player.HasFund(run) || player.VipLevel < Setting(FundVip), Code.NothingToClaim);
-        player.Spend(ItemData.GOLD, (uint)Setting(FundPrice));
+        Refuse.If(player.HasFund(run) || player.VipLevel < Setting(Config.fund_vip), Code.NothingToClaim);
+        player.Spend(ItemData.GOLD, (uint)Setting(Config.fund_cost));
         player.Take(run, IsBought);
         return new();
     }
@@ -146,8 +146,8 @@ sealed class Welfare : Feature
         Refuse.If(ask.index is < 1 or > Meals, Code.BadRequest);
         var run = player.Running(Player.FirstMeal + ask.index - 1, World, XSTL);
         player.Take(run, ask.index);
-        player.Add(ItemData.POWER, (uint)Setting(StaminaRow));
-        if (MealRules.BringsEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(EnergyRow));
+        player.Add(ItemData.POWER, (uint)Setting(Config.meal_stamina));
+        if (MealRules.BringsEnergy((TimeLimitActivityID)run.Id)) player.Add(ItemData.ENERGY, (uint)Setting(Config.meal_energy));
         player.Did(Deed.StaminaTaken, World);
         player.TellMeal(run);
         return new();

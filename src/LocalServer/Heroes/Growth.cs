@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Levels, evolution, stars, advances and army ranks: what the tables ask for is taken, and the hero is stronger.</summary>
 sealed class Growth : Feature
 {
-    const int HighestLevel = 1006, HighestStars = 1005, HighestEvolution = 1008, HighestRank = 1210, StepsOfRank = 1211;
     const int HeroSoul = (int)ItemData.HEROSOUL, Merit = 4000025;
 
     /// <summary>Books of experience, the largest first.</summary>
@@ -16,7 +15,7 @@ sealed class Growth : Feature
     Response10327 Level(Request10327 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
-        var (before, goal, highest) = (hero.Level, hero.Level + ask.upLv, Math.Min(player.Level, (uint)Setting(HighestLevel)));
+        var (before, goal, highest) = (hero.Level, hero.Level + ask.upLv, Math.Min(player.Level, (uint)Setting(Config.hero_levels)));
         Refuse.If(hero.Level >= highest, Code.AtItsEnd);
         while (hero.Level < highest && World.Tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100) is { exp: >= 0 } step)
         {
@@ -34,7 +33,7 @@ sealed class Growth : Feature
     Response10315 Evolve(Request10315 ask, Player player)
     {
         var (hero, _) = Find(ask.heroID, player);
-        Refuse.If(hero.Evolved >= Setting(HighestEvolution), Code.AtItsEnd);
+        Refuse.If(hero.Evolved >= Setting(Config.hero_evolve_levels), Code.AtItsEnd);
         var step = World.Tables.Find<JSCHeroEvolveCfg>((int)(hero.Id * 100 + hero.Evolved));
         Refuse.If(step == null || hero.Level < step.openLevel, Code.NeedsMore);
         player.Pay((step!.locationItem_1, step.location_cost_num1), (step.locationItem_2, step.location_cost_num2),
@@ -49,7 +48,7 @@ sealed class Growth : Feature
     Response10317 Star(Request10317 ask, Player player)
     {
         var (hero, row) = Find(ask.heroID, player);
-        Refuse.If(hero.Stars >= int.Parse(World.SettingText(HighestStars).Split(',')[row.quatilyforshow - 1]), Code.AtItsEnd);
+        Refuse.If(hero.Stars >= int.Parse(World.SettingText(Config.hero_stars).Split(',')[row.quatilyforshow - 1]), Code.AtItsEnd);
         var stars = World.Tables.Find<JSCHeroStarCfg>((int)hero.Id)!;
         int[] chips = [0, stars.piecenum_1, stars.piecenum_2, stars.piecenum_3, stars.piecenum_4, stars.piecenum_5, stars.piecenum_6, stars.piecenum_7,
             stars.piecenum_8, stars.piecenum_9, stars.piecenum_10, stars.piecenum_11, stars.piecenum_12, stars.piecenum_13];
@@ -94,9 +93,9 @@ sealed class Growth : Feature
     {
         var (hero, row) = Find(ask.heroID, player);
         Refuse.If(row.intelligence < HeroRules.RankedFrom, Code.NeedsMore);
-        Refuse.If(hero.Rank >= Setting(HighestRank), Code.AtItsEnd);
+        Refuse.If(hero.Rank >= Setting(Config.army_ranks), Code.AtItsEnd);
         var step = World.Tables.Find<JSCArmyOfficialCfg>(row.intelligence * 100 + (int)hero.Rank)!;
-        if (hero.RankLevel < Setting(StepsOfRank))
+        if (hero.RankLevel < Setting(Config.army_levels))
         {
             player.Pay((HeroSoul, step.lvUpNeedSoul));
             hero.RankLevel++;

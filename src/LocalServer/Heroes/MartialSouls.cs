@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>The martial soul: each try fills its bar, and the fuller it is, the sooner it rises.</summary>
 sealed class MartialSouls : Feature
 {
-    const int Highest = 1007;
     const int LeastGain = 8, MostGain = 16;
 
     [Route]
@@ -19,7 +18,7 @@ sealed class MartialSouls : Feature
     Response10309 Raise(Request10309 ask, Player player)
     {
         var hero = Of(ask.heroID, player);
-        Refuse.If(hero.Soul >= Setting(Highest), Code.AtItsEnd);
+        Refuse.If(hero.Soul >= Setting(Config.martial_soul_levels), Code.AtItsEnd);
         var row = World.Tables.Find<JSCWuhunCfg>((int)hero.Soul)!;
         player.Pay((row.item_id, row.item_use));
         var gain = (uint)Random.Next(LeastGain, MostGain + 1);

@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 sealed class Recruit : Feature
 {
     const uint FreeCommon = 0, FreeElite = 1, CommonToken = 1130005, EliteToken = 1130006, Ten = 10;
-    const int FreeDraws = 38, Price = 41, TenPrice = 45;
     const long BetweenFree = 600;      // seconds
     const int Recruited = 1;
     const double UntilShown = 5, UntilNext = 2;      // seconds; the cards tell their player first
@@ -31,7 +30,7 @@ sealed class Recruit : Feature
         if (!TakeFree(state, isCommon))
         {
             Refuse.If(ask.type is FreeCommon or FreeElite, Code.TooLittle);
-            Pay(player, ask.type, 1, Price);
+            Pay(player, ask.type, 1, Config.recruit_elite_cost);
             isFirstPaid = ask.type == ItemData.GOLD && !state.HasPaid;
             state.HasPaid |= isFirstPaid;
         }
@@ -41,7 +40,7 @@ sealed class Recruit : Feature
     /// <summary>Nobody pays while a draw is free, whatever his screen still says.</summary>
     bool TakeFree(RecruitState state, bool isCommon)
     {
-        if (isCommon ? state.FreeCommon >= Setting(FreeDraws) || state.NextFree > Now : state.FreeElite > 0) return false;
+        if (isCommon ? state.FreeCommon >= Setting(Config.recruit_free) || state.NextFree > Now : state.FreeElite > 0) return false;
         if (isCommon) (state.FreeCommon, state.NextFree) = (state.FreeCommon + 1, Now + BetweenFree);
         else state.FreeElite = 1;
         return true;
@@ -51,11 +50,11 @@ sealed class Recruit : Feature
     Response12405 Tenfold(Request12405 ask, Player player)
     {
         Refuse.Unless(ask.recNum == Ten, Code.BadRequest);
-        Pay(player, ask.type, (int)Ten, TenPrice);
+        Pay(player, ask.type, (int)Ten, Config.recruit_elite_cost_ten);
         return new() { itemList = Draw(player, ask.type == CommonToken, Ten) };
     }
 
-    void Pay(Player player, uint type, int tokens, int price)
+    void Pay(Player player, uint type, int tokens, Config price)
     {
         Refuse.Unless(type is CommonToken or EliteToken or ItemData.GOLD, Code.BadRequest);
         player.Pay(((int)type, type == ItemData.GOLD ? Setting(price) : tokens));

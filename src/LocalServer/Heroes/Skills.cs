@@ -5,8 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Skill lessons, and the points for them, which come back with time.</summary>
 sealed class Skills : Feature
 {
-    const int Price = 1018, PointsBought = 1019;
-
     [Route]
     Response10035 Points(Request10035 ask, Player player)
     {
@@ -17,8 +15,8 @@ sealed class Skills : Feature
     [Route]
     Response10501 BuyPoints(Request10501 ask, Player player)
     {
-        player.Spend(ItemData.GOLD, (uint)Setting(Price));
-        player.Add(ItemData.SKILLPOINT, (uint)Setting(PointsBought));
+        player.Spend(ItemData.GOLD, (uint)Setting(Config.skill_point_cost));
+        player.Add(ItemData.SKILLPOINT, (uint)Setting(Config.skill_points_bought));
         return new();
     }
 

@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 sealed class SoulBoxes : Feature
 {
     const uint One = 1, Five = 2;
-    const int Price = 1081, FivePrice = 1082;
 
     /// <summary>The luck stands among what was taken in this run.</summary>
     const uint Luck = 0;
@@ -24,7 +23,7 @@ sealed class SoulBoxes : Feature
         var run = player.Running(ask.activityID, World, ActitityType.SoulBox);
         var row = World.Tables.All<JSCSuperZhaomuCfg>().Values.FirstOrDefault(row => row.activity_id == run.Id);
         Refuse.If(row == null || ask.type is not (One or Five), Code.BadRequest);
-        player.Pay(((int)ItemData.GOLD, Setting(ask.type == One ? Price : FivePrice)));
+        player.Pay(((int)ItemData.GOLD, Setting(ask.type == One ? Config.soul_box_cost : Config.soul_box_cost_five)));
         var drawn = new ItemRecord[ask.type == One ? 1 : 5];
         var taken = player.RecordOf(run).Taken;
         for (var i = 0; i < drawn.Length; i++)

@@ -6,11 +6,12 @@ namespace Bannerhall.LocalServer;
 static class Loot
 {
     /// <summary>From that level on chests hold what is scarce then: the row ten further, where there is one.</summary>
-    const int ScarceFrom = 2210, Scarce = 10;
+    const int Scarce = 10;
 
     public static ItemRecord[] Draw(int row, int count, Player player, World world)
     {
-        var loot = (player.Level >= world.Setting(ScarceFrom) ? world.Tables.Find<JSCLootCfg>(row + Scarce) : null) ?? world.Tables.Find<JSCLootCfg>(row)!;
+        var loot = (player.Level >= world.Setting(Config.scarce_chests_from) ? world.Tables.Find<JSCLootCfg>(row + Scarce) : null)
+            ?? world.Tables.Find<JSCLootCfg>(row)!;
         List<(int Item, int Weight, int Least, int Most)> left =
         [
             (loot.loot1, loot.chance1, loot.mincount1, loot.maxcount1), (loot.loot2, loot.chance2, loot.mincount2, loot.maxcount2),

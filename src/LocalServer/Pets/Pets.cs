@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Pets follow heroes, grow, and are given away.</summary>
 sealed class Pets : Feature
 {
-    const int HighestLevel = 121, HighestStar = 122, HighestTraining = 123, Foods = 124;
     const int Following = 65;
     const uint MostLevels = 10;
 
@@ -92,7 +91,7 @@ sealed class Pets : Feature
         var pet = Find(ask.petID, player);
         Refuse.Unless(ask.upLvTimes is >= 1 and <= MostLevels, Code.BadRequest);
         Refuse.If(pet.Level >= LevelCap(pet), Code.AtItsEnd);
-        uint[] foods = [.. NumberList.Uints(World.SettingText(Foods)).Reverse<uint>()];
+        uint[] foods = [.. NumberList.Uints(World.SettingText(Config.pet_food)).Reverse<uint>()];
         Refuse.Unless(Array.Exists(foods, food => player.Holds(food) > 0), Code.TooLittle);
         var (goal, cap) = (pet.Level + ask.upLvTimes, LevelCap(pet));
         while (pet.Level < cap)
@@ -111,7 +110,7 @@ sealed class Pets : Feature
     Response15617 Star(Request15617 ask, Player player)
     {
         var pet = Find(ask.petID, player);
-        Refuse.If(pet.Stars >= Setting(HighestStar), Code.AtItsEnd);
+        Refuse.If(pet.Stars >= Setting(Config.pet_stars), Code.AtItsEnd);
         var step = World.Tables.Find<JSCPetUpStarCfg>((int)pet.Stars + Kind(pet).star_start_id - 1)!;
         Refuse.If(pet.Level < step.level_term, Code.NeedsMore);
         var given = (ask.usePetIDs ?? []).Distinct().ToList();
@@ -149,7 +148,7 @@ sealed class Pets : Feature
     Response15621 BreakThrough(Request15621 ask, Player player)
     {
         var pet = Find(ask.petID, player);
-        Refuse.If(pet.Training >= Setting(HighestTraining), Code.AtItsEnd);
+        Refuse.If(pet.Training >= Setting(Config.pet_training), Code.AtItsEnd);
         Refuse.Unless(IsFull(pet, Training(pet).Totals), Code.NeedsMore);
         pet.Training++;
         player.PetChanged(ask.petID, World);
@@ -171,7 +170,7 @@ sealed class Pets : Feature
     {
         Dictionary<uint, uint> spent = [];
         var exp = pet.Exp + Enumerable.Range(1, (int)pet.Level - 1).Sum(level => (long)World.Tables.Find<JSCPetUpgradeCfg>(level)!.up_exp);
-        foreach (var food in NumberList.Uints(World.SettingText(Foods)).Reverse<uint>())
+        foreach (var food in NumberList.Uints(World.SettingText(Config.pet_food)).Reverse<uint>())
         {
             var worth = Math.Max(1, World.Tables.Find<JSCItemCfg>((int)food)?.add_value ?? 1);
             Add(food, exp / worth);
@@ -196,7 +195,7 @@ sealed class Pets : Feature
     uint LevelCap(OwnedPet pet)
     {
         uint cap = 0;
-        while (cap < Setting(HighestLevel) && World.Tables.Find<JSCPetUpgradeCfg>((int)cap + 1) is { } row && row.star_term <= pet.Stars) cap++;
+        while (cap < Setting(Config.pet_levels) && World.Tables.Find<JSCPetUpgradeCfg>((int)cap + 1) is { } row && row.star_term <= pet.Stars) cap++;
         return cap;
     }
 

@@ -5,8 +5,6 @@ namespace Bannerhall.LocalServer;
 // Levels, and the stamina and energy that come back with time.
 partial class Player
 {
-    const int SecondsOfStamina = 1011, SecondsOfEnergy = 1012;
-
     public uint Exp { get; set; }
     public uint Power { get; set; }
 
@@ -44,15 +42,15 @@ partial class Player
 
     /// <summary>Whether a point has come back since the last look. It is asked each second, for everybody who is here.</summary>
     public bool IsPointDue(World world) =>
-        world.Clock.Now >= Math.Min(StaminaAt + world.Setting(SecondsOfStamina), EnergyAt + world.Setting(SecondsOfEnergy));
+        world.Clock.Now >= Math.Min(StaminaAt + world.Setting(Config.stamina_seconds), EnergyAt + world.Setting(Config.energy_seconds));
 
     /// <summary>Gives back the stamina and energy that have come since the last look, up to what the level holds.</summary>
     public void Recover(World world)
     {
         if (world.Tables.Find<JSCLeadUpgradeCfg>((int)Level) is not { } row) return;
         var (staminaAt, energyAt) = (StaminaAt, EnergyAt);
-        StaminaAt = Recover(ItemData.POWER, row.energy, StaminaAt, SecondsOfStamina, world);
-        EnergyAt = Recover(ItemData.ENERGY, row.vigour, EnergyAt, SecondsOfEnergy, world);
+        StaminaAt = Recover(ItemData.POWER, row.energy, StaminaAt, Config.stamina_seconds, world);
+        EnergyAt = Recover(ItemData.ENERGY, row.vigour, EnergyAt, Config.energy_seconds, world);
         if ((staminaAt, energyAt) != (StaminaAt, EnergyAt)) Push(Counters());
     }
 
@@ -62,9 +60,9 @@ partial class Player
     };
 
     /// <returns>When the last point came back.</returns>
-    long Recover(uint currency, int ceiling, long since, int setting, World world)
+    long Recover(uint currency, int ceiling, long since, Config setting, World world)
     {
-        var seconds = Math.Max(1, world.Tables.Find<JSCAllConfigCfg>(setting)?.int_value ?? 1);
+        var seconds = Math.Max(1, world.Setting(setting));
         var (now, held) = (world.Clock.Now, Count(currency));
         if (held >= ceiling || since > now) return now;      // the clock may have been put back
         var points = Math.Max(0, (now - since) / seconds);

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Bosses that players find on the road and hunt with their friends. Robots find, share and fight them too.</summary>
 sealed class FriendBosses : Feature
 {
-    const int Function = 31, SweepFunction = 56, Kind = 1, RewardsADay = 1001, KillBoxes = 1098;
+    const int Function = 31, SweepFunction = 56, Kind = 1;
     const int Stays = 2 * 3600, LongestFight = 900, MostAtOnce = 3;
     const double ChanceOfBoss = 0.12, ChanceOfInvitation = 0.25, ChanceOfHelp = 0.5;
     const int Round = 60, FirstLevel = 20, LevelsOfBoss = 5;
@@ -88,7 +88,7 @@ sealed class FriendBosses : Feature
         foreach (var boss in gone.Where(boss => boss.Damage.ContainsKey(hunter.Id) && !boss.Rewarded.Contains(hunter.Id)).OrderBy(static boss => boss.Until))
         {
             if (EventCalendar.DayOf(boss.Until) is var day && hunt.Day < day) (hunt.Day, hunt.Rewards) = (day, 0);
-            if (hunt.Rewards >= Setting(RewardsADay)) continue;
+            if (hunt.Rewards >= Setting(Config.boss_rewards)) continue;
             hunt.Rewards++;
             sent.Add(boss);
         }
@@ -246,7 +246,7 @@ sealed class FriendBosses : Feature
     {
         var boss = Find(ask.bossID, player);
         Refuse.If(boss.IsAlive, Code.NothingToClaim);
-        Refuse.If(player.Hunt.Rewards >= Setting(RewardsADay), Code.NoEntriesLeft);
+        Refuse.If(player.Hunt.Rewards >= Setting(Config.boss_rewards), Code.NoEntriesLeft);
         boss.Rewarded.Add(player.Id);
         player.Hunt.Rewards++;
         var won = Spoils(boss, player);
@@ -273,7 +273,7 @@ sealed class FriendBosses : Feature
         return new();
     }
 
-    List<BossBoxUnit> Boxes() => BossBoxUnit.Read(World.SettingText(KillBoxes));
+    List<BossBoxUnit> Boxes() => BossBoxUnit.Read(World.SettingText(Config.boss_boxes));
 
     /// <summary>
     /// Friends whom nobody plays find bosses of their own, and help with those that were shared. They don't take the one that the player is fighting from him.

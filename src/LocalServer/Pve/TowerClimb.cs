@@ -174,9 +174,8 @@ sealed class TowerClimb : Feature
     [Route]
     Response12027 OpenPentacleBox(Request12027 ask, Player player)
     {
-        const int list = 1095;
         var tower = player.Tower;
-        var boxes = World.SettingText(list).Split(';').Select(NumberList.Ints).ToArray();
+        var boxes = World.SettingText(Config.tower_boxes).Split(';').Select(NumberList.Ints).ToArray();
         Refuse.If(ask.level != tower.PentacleBoxes + 1 || ask.level > boxes.Length || tower.MostStars < boxes[ask.level - 1][0], Code.NothingToClaim);
         var content = World.Tables.Find<JSCSpecialBoxCfg>(boxes[ask.level - 1][1])!.Contents.Select(static item =>
             new ItemRecord { itemID = item.id, itemNum = item.num }).ToArray();

@@ -37,10 +37,10 @@ sealed class Arena : Feature
     /// <summary>In hundredths. An event raises it for its days.</summary>
     int HonorShare(int daysAgo)
     {
-        const int share = 1147, usual = 100;
+        const int usual = 100;
         var day = EventCalendar.DayOf(Now) - daysAgo * EventCalendar.Day;
         var isRaised = EventCalendar.At(day, World).Any(static run => run.Type == ActitityType.GrabInServerArea);
-        return isRaised ? World.Tables.Find<JSCAllConfigCfg>(share)?.int_value ?? usual : usual;
+        return isRaised ? Setting(Config.arena_event_share) : usual;
     }
 
     public override void Greet(Player player)

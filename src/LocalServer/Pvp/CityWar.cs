@@ -60,7 +60,6 @@ partial class Player
 sealed class CityWar : Feature
 {
     const uint Won = 1, Marshal = 3, King = 1;
-    const int Attempts = 1003, ChangesADay = 1034, Price = 114, Hard = 110, Middle = 109, Easy = 101, OfficeBonus = 109;
     const int Countries = 4, Cities = 5, Rivals = 3, BetweenLooks = 60, Hour = 3600;
     const int LastBattle = 300;      // seconds that those have to finish who began in time
     const int BeforeCountries = 70247;      // the text before their names
@@ -211,7 +210,7 @@ sealed class CityWar : Feature
     /// <summary>Bonuses end with the war: nobody pays for one that he can't use any more.</summary>
     void NeedWarAhead() => Refuse.If(Phase == UNOPEN, Code.WrongPhase);
 
-    uint Left(Player player) => (uint)Math.Max(0, Setting(Attempts) + player.CountryWar.Bought - player.CountryWar.Used);
+    uint Left(Player player) => (uint)Math.Max(0, Setting(Config.citywar_attempts) + player.CountryWar.Bought - player.CountryWar.Used);
 
     T Record<T>(Player player) where T : CityWarRecord, new()
     {
@@ -220,7 +219,8 @@ sealed class CityWar : Feature
         {
             city = own.City, score = own.Score, fightTimes = war.Fights, buyFightTimes = war.Bought,
             remainTimes = Phase == FIGHTING ? Left(player) : 0, winStreak = war.Streak,
-            resetEnemyTimes = (uint)Math.Max(0, Setting(ChangesADay) - war.Changes), buffs = Bonuses(row => OwnBonus(own, row, book), forTeam: false),
+            resetEnemyTimes = (uint)Math.Max(0, Setting(Config.citywar_changes) - war.Changes),
+            buffs = Bonuses(row => OwnBonus(own, row, book), forTeam: false),
             nationBuffs = Bonuses(row => TeamBonus(own, row, book), forTeam: true),
         };
     }
@@ -406,7 +406,7 @@ sealed class CityWar : Feature
     {
         Need(FIGHTING);
         var own = Enlist(player);
-        Refuse.If(player.CountryWar.Changes >= Setting(ChangesADay), Code.NoEntriesLeft);
+        Refuse.If(player.CountryWar.Changes >= Setting(Config.citywar_changes), Code.NoEntriesLeft);
         player.CountryWar.Changes++;
         Draw(player, own);
         Tell(player);
@@ -492,12 +492,15 @@ sealed class CityWar : Feature
     /// <summary>The harder the opponent, and the higher both offices, the more.</summary>
     uint PointsFor(uint rival, Player player, CityWarBook book)
     {
-        var points = Setting(player.CountryWar.Rivals.IndexOf(rival) switch { 0 => Hard, 1 => Middle, _ => Easy });
+        var points = Setting(player.CountryWar.Rivals.IndexOf(rival) switch
+        {
+            0 => Config.citywar_points_hard, 1 => Config.citywar_points_middle, _ => Config.citywar_points_easy,
+        });
         var theirs = Array.Find(Army(book), soldier => soldier.Id == rival)?.Office ?? 0;
         return (uint)(points * (1 + (BonusOf(player.OfficeRank) + BonusOf(theirs)) * 0.0001f));
     }
 
-    int BonusOf(uint office) => office == 0 ? 0 : Setting(OfficeBonus - (int)office);
+    int BonusOf(uint office) => office == 0 ? 0 : Setting(Config.citywar_office_1 + 1 - (int)office);
 
     [Route]
     void BuyOwnBonus(Request13213 ask, Player player)
@@ -534,7 +537,7 @@ sealed class CityWar : Feature
         Need(FIGHTING);
         Enlist(player);
         Refuse.If(Left(player) > 0, Code.BadRequest);
-        player.Spend(ItemData.GOLD, (uint)Setting(Price) * (player.CountryWar.Bought / 2 + 1));
+        player.Spend(ItemData.GOLD, (uint)Setting(Config.citywar_attempt_cost) * (player.CountryWar.Bought / 2 + 1));
         player.CountryWar.Bought++;
         Tell(player);
     }

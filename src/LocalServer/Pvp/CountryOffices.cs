@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class CountryOffices : Feature
 {
     const uint Won = 1, Highest = 1, Lowest = 7, Named = 3;      // lower offices have too many holders to name them
-    const int Attempts = 1002, Price = 57, Function = 101;
+    const int Function = 101;
     const int Rivals = 4, MostInLog = 20, Day = 86400, Hour = 3600;
 
     OfficeSeats Seats => OfficeSeats.Of(World);
@@ -37,7 +37,7 @@ sealed class CountryOffices : Feature
         player.Push(new Push10018 { records = [new() { key = "fightTimes", value = Left(player) },
             new() { key = "fightBuyTimes", value = player.Office.Bought }] });
 
-    uint Left(Player player) => (uint)Math.Max(0, Setting(Attempts) + player.Office.Bought - player.Office.Fights);
+    uint Left(Player player) => (uint)Math.Max(0, Setting(Config.office_attempts) + player.Office.Bought - player.Office.Fights);
 
     [Route]
     Response13101 ShowHolders(Request13101 ask, Player player) => new()
@@ -239,7 +239,7 @@ sealed class CountryOffices : Feature
     void BuyFight(Request13107 ask, Player player)
     {
         Refuse.If(Left(player) > 0, Code.BadRequest);
-        player.Spend(ItemData.GOLD, (uint)Setting(Price) * (player.Office.Bought + 1));
+        player.Spend(ItemData.GOLD, (uint)Setting(Config.office_attempt_cost) * (player.Office.Bought + 1));
         player.Office.Bought++;
         Count(player);
     }

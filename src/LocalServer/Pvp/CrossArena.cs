@@ -8,7 +8,6 @@ sealed class CrossArena : Feature
     const int Offered = 3, ChosenFrom = 12, RankedShown = 50;
     const int ShortestFight = 5;      // seconds
     const double Stays = 0.8;
-    const int PricesSetting = 1114;
     const int SeasonLetter = 20, BoxLoot = 403, LongestReport = 8000;
     const uint HonorOfVictory = 20, HonorOfDefeat = 10;
     const uint Settling = 2;
@@ -262,7 +261,7 @@ sealed class CrossArena : Feature
         Refuse.Unless(state.Rivals.Contains(ask.enemyRoleID) && World.Robots.Find(ask.enemyRoleID) is { } found
             && CrossField.ServerOf(found) == ask.enemyServerID, Code.BadRequest);
         if (state.Challenges >= ChallengePrices.Free)
-            player.Spend(ItemData.GOLD, ChallengePrices.Of(World.SettingText(PricesSetting), state.Challenges + 1));
+            player.Spend(ItemData.GOLD, ChallengePrices.Of(World.SettingText(Config.cross_arena_cost), state.Challenges + 1));
         state.Challenges++;
         (state.Rival, state.FightingSince) = (ask.enemyRoleID, Now);
         player.Did(Deed.ArenaFought, World);

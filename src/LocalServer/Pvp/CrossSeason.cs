@@ -46,7 +46,7 @@ public sealed class CrossEntrant
 /// <summary>The people of other servers, in tiers by their levels.</summary>
 sealed class CrossField(World world, Robots robots)
 {
-    const int FirstLevel = 50, PlacesSetting = 1106, MostPlaces = 7;
+    const int FirstLevel = 50, MostPlaces = 7;
     const uint Servers = 8;
 
     /// <summary>This server.</summary>
@@ -70,7 +70,7 @@ sealed class CrossField(World world, Robots robots)
     /// <summary>Whether a place of a team is open at a level. The setting has "place,level,open" for each.</summary>
     public bool IsOpen(uint place, uint level)
     {
-        var rows = world.SettingText(PlacesSetting).Split(';').Select(static entry => entry.Split(','));
+        var rows = world.SettingText(Config.cross_arena_places).Split(';').Select(static entry => entry.Split(','));
         return place is >= 1 and <= MostPlaces && !rows.Any(row => row is [var number, var needed, var isOpen] && number == $"{place}"
             && (isOpen == "0" || int.Parse(needed) > level));
     }

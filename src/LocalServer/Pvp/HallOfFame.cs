@@ -42,7 +42,7 @@ partial class Player
 sealed class HallOfFame : Feature
 {
     const uint Won = 1, DrawPrice = 20;
-    const int Attempts = 1074, Function = 59, Grades = 7, MostTaken = 3, LevelsOfBook = 3, ChanceOfBook = 4;
+    const int Function = 59, Grades = 7, MostTaken = 3, LevelsOfBook = 3, ChanceOfBook = 4;
 
     public override void BeginDay(Player player)
     {
@@ -149,7 +149,7 @@ sealed class HallOfFame : Feature
     {
         Grade(grade);
         Refuse.If(!player.HasOpened(Function, World) || Of(player, grade).IsBeaten, Code.StageIsLocked);
-        Refuse.If(player.Fame.Times >= Setting(Attempts), Code.NoEntriesLeft);
+        Refuse.If(player.Fame.Times >= Setting(Config.fame_attempts), Code.NoEntriesLeft);
     }
 
     /// <summary>An attempt is used up, however it went.</summary>
@@ -166,7 +166,7 @@ sealed class HallOfFame : Feature
     Response14409 WinAtOnce(Request14409 ask, Player player)
     {
         Check(ask.grade, player);
-        Refuse.Unless(player.Power > PowerOf(ask.grade, player) * Setting(FameStrength.Normal) / 10_000, Code.BadRequest);
+        Refuse.Unless(player.Power > PowerOf(ask.grade, player) * Setting(Config.fame_normal) / 10_000, Code.BadRequest);
         player.Fame.Times++;
         Beat(ask.grade, player);
         player.Fame.Waiting[3] = DrawFourth();      // nobody asks him whether he wants another one

@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 sealed class Mines : Feature
 {
     const long OpensAfter = 5 * 3600, OpenFor = 12 * 3600;      // from ten to ten: days begin at five
-    const int AttackSetting = 1144, ProtectSetting = 1145;
     const int ContestLetter = 53, RankedShown = 50, Around = 200, DaysExpected = 7;
     const uint Full = 100;
     const double SharePerBuff = 0.1, AtRichest = 1.05;
@@ -361,7 +360,7 @@ sealed class Mines : Feature
         var holder = seat.Holder;
         Refuse.If(digger.FightsAt > Now || seat.SafeUntil > Now
             || seat.Holder != 0 && Fighter(seat.Holder).Union == Fighter(player.Id).Union, Code.SeatChanged);
-        digger.FightsAt = Now + Setting(AttackSetting);
+        digger.FightsAt = Now + Setting(Config.mine_attack_seconds);
         var isFought = seat.Holder != 0;
         var (isWon, loss) = isFought ? Strike(contest, seat, player.Id) : (true, 0);
         if (!isFought) Take(contest, seat, player.Id);
@@ -371,7 +370,7 @@ sealed class Mines : Feature
             World.Announce(Captured, player.Name, $"{World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)area.Kind)?.name}最好的矿位");
         return new()
         {
-            isWin = isWon ? 1u : 0, lossHp = loss, occupied = seat.Holder == player.Id ? 1u : 0, canFightAt = (uint)Setting(AttackSetting),
+            isWin = isWon ? 1u : 0, lossHp = loss, occupied = seat.Holder == player.Id ? 1u : 0, canFightAt = (uint)Setting(Config.mine_attack_seconds),
             pvp = isFought ? 1u : 0
         };
     }
@@ -405,7 +404,7 @@ sealed class Mines : Feature
     {
         foreach (var area in contest.Areas.Where(static area => !area.IsEmpty))
             foreach (var old in area.Seats.Where(old => old.Holder == holder)) (old.Holder, old.SafeUntil) = (0, 0);
-        (seat.Holder, seat.Health, seat.SafeUntil, seat.RaidedAt) = (holder, Full, Now + Setting(ProtectSetting), contest.At + NextRaid());
+        (seat.Holder, seat.Health, seat.SafeUntil, seat.RaidedAt) = (holder, Full, Now + Setting(Config.mine_protect_seconds), contest.At + NextRaid());
         contest.Digger(holder).For = Fighter(holder).Union;
     }
 

@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 sealed class Snatching : Feature
 {
     const int Function = 8, Whole = 10000, Hour = 3600;
-    const int EnergySetting = 30, BigPrice = 1022, SmallPrice = 1023;
     const int Prizes = 402, Persons = 2, Robots = 4, MostInLog = 20;      // the tutorial counts on a robot in the third row
     const uint Small = 1, Big = 2, EasiestPrey = 10;      // so many levels below the robber
 
@@ -95,7 +94,7 @@ sealed class Snatching : Feature
     void Begin(Player player)
     {
         player.Recover(World);
-        player.Spend(ItemData.ENERGY, (uint)Setting(EnergySetting));
+        player.Spend(ItemData.ENERGY, (uint)Setting(Config.snatch_energy));
         player.Did(Deed.ChipSnatched, World);
     }
 
@@ -141,7 +140,7 @@ sealed class Snatching : Feature
     void BuyTruce(Request11063 ask, Player player)
     {
         var item = Truce(ask.type);
-        player.Spend(ItemData.GOLD, (uint)Setting(ask.type == Big ? BigPrice : SmallPrice));
+        player.Spend(ItemData.GOLD, (uint)Setting(ask.type == Big ? Config.truce_big_cost : Config.truce_small_cost));
         player.Give(item, 1, World);
     }
 

@@ -9,7 +9,6 @@ namespace Bannerhall.LocalServer;
 sealed class VipDesk : Feature
 {
     const int MonthCard = 2;      // vip_recharge.reward_type
-    const int MembersGifts = 1302;      // setting
     const int Days = 3;
 
     public override void BeginDay(Player player)
@@ -103,7 +102,7 @@ sealed class VipDesk : Feature
             _ => $"至尊月卡已经到期。到期前你不在的{missed}天，厚礼一份没少，请收好。",
         };
         player.Send(world, "殿中贵客", text, "万旗殿",
-            [.. Items.GetItemList(world.SettingText(MembersGifts)).Select(gift => (gift.id, gift.num * days))]);
+            [.. Items.GetItemList(world.SettingText(Config.membership_gifts)).Select(gift => (gift.id, gift.num * days))]);
     }
 
     [Route]

@@ -38,7 +38,6 @@ partial class Player
 sealed class Chats : Feature
 {
     const int Kept = 50, KeptPrivate = 300, Round = 20;
-    const int FreeToWorld = 1158, Price = 1160, PrivateFrom = 1161, FreelyFrom = 1162, FreePrivate = 1163;
 
     public override void BeginDay(Player player)
     {
@@ -88,8 +87,8 @@ sealed class Chats : Feature
     });
 
     /// <summary>Messages that are still free today.</summary>
-    public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(FreeToWorld), player.Chat.ToWorldToday);
-    public static uint LeftPrivate(Player player, World world) => Left((uint)world.Setting(FreePrivate), player.Chat.PrivateToday);
+    public static uint LeftToWorld(Player player, World world) => Left((uint)world.Setting(Config.chat_free), player.Chat.ToWorldToday);
+    public static uint LeftPrivate(Player player, World world) => Left((uint)world.Setting(Config.chat_private_free), player.Chat.PrivateToday);
 
     /// <summary>A message of somebody, to whomever it may go.</summary>
     public static ChatRecord By(uint id, World world, string text)
@@ -160,7 +159,7 @@ sealed class Chats : Feature
     Response11153 ToWorld(Request11153 ask, Player player)
     {
         var message = Said(ask, player);
-        if (player.Chat.ToWorldToday >= Setting(FreeToWorld)) player.Spend(ItemData.GOLD, (uint)Setting(Price));
+        if (player.Chat.ToWorldToday >= Setting(Config.chat_free)) player.Spend(ItemData.GOLD, (uint)Setting(Config.chat_price));
         else player.Chat.ToWorldToday++;
         TellCounts(player);
         SayToWorld(message, World);
@@ -170,11 +169,11 @@ sealed class Chats : Feature
     [Route]
     Response11151 ToOne(Request11151 ask, Player player)
     {
-        Refuse.If(ask.recvID == player.Id || !Person.Exists(ask.recvID, World) || player.Level < Setting(PrivateFrom), Code.BadRequest);
+        Refuse.If(ask.recvID == player.Id || !Person.Exists(ask.recvID, World) || player.Level < Setting(Config.chat_private_from), Code.BadRequest);
         var message = Said(ask, player);
-        if (player.Level < Setting(FreelyFrom))
+        if (player.Level < Setting(Config.chat_private_freely))
         {
-            Refuse.If(player.Chat.PrivateToday >= Setting(FreePrivate), Code.BadRequest);
+            Refuse.If(player.Chat.PrivateToday >= Setting(Config.chat_private_free), Code.BadRequest);
             player.Chat.PrivateToday++;
             TellCounts(player);
         }

@@ -38,11 +38,9 @@ public sealed class FriendState
 
 partial class Player
 {
-    const int FriendSetting = 25;
-
     public FriendState Social { get; set; } = new();
 
-    public bool HasRoomForFriends(World world) => Social.Friends.Count < world.Setting(FriendSetting) + Level;
+    public bool HasRoomForFriends(World world) => Social.Friends.Count < world.Setting(Config.friends) + Level;
 
     /// <summary>What this player's client is told of somebody on one of the lists.</summary>
     public FriendRecord Tell(uint id, uint relation, World world)

@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Praying for fate stones: free a few times a day, else for gold.</summary>
 sealed class Prayers : Feature
 {
-    const int FreeADay = 16, Price = 18, TenPrice = 19;      // settings
     const int Pool = 2;
     const uint Ten = 10;
     const long BetweenFree = 1800;      // seconds
@@ -27,12 +26,12 @@ sealed class Prayers : Feature
     {
         const uint Free = 0;
         var state = player.FateStones;
-        if (state.FreePrayers < Setting(FreeADay) && state.NextFree <= Now)
+        if (state.FreePrayers < Setting(Config.pray_free) && state.NextFree <= Now)
             (state.FreePrayers, state.NextFree) = (state.FreePrayers + 1, Now + BetweenFree);      // even if the screen still asks for gold
         else
         {
             Refuse.If(ask.type == Free, Code.TooLittle);
-            player.Pay(((int)ItemData.GOLD, Setting(Price)));
+            player.Pay(((int)ItemData.GOLD, Setting(Config.pray_cost)));
         }
         return new() { itemList = [Pray(player)], runeGetOneTimes = state.Prayers % Ten };
     }
@@ -40,7 +39,7 @@ sealed class Prayers : Feature
     [Route]
     Response10963 PrayTen(Request10963 ask, Player player)
     {
-        player.Pay(((int)ItemData.GOLD, Setting(TenPrice)));
+        player.Pay(((int)ItemData.GOLD, Setting(Config.pray_cost_ten)));
         var stones = new ItemRecord[Ten];
         for (var i = 0; i < Ten; i++) stones[i] = Pray(player);
         return new() { itemList = stones, runeGetOneTimes = player.FateStones.Prayers % Ten };

@@ -14,7 +14,7 @@ public abstract class Feature
     protected long Now => World.Clock.Now;
     protected Random Random => World.Random;
 
-    protected int Setting(int id) => World.Setting(id);
+    protected int Setting(Config name) => World.Setting(name);
 
     /// <summary>
     /// What is counted by the day starts anew. Called at the player's first doing of a day, which begins at five in the morning. Clients ask then

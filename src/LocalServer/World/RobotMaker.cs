@@ -22,7 +22,6 @@ sealed class RobotMaker
     const int AllianceCount = 40, PlacesPerMember = 48, PlacesPerMemberAbroad = 49;
     const int FirstLevels = 10;      // alliances begin at one of these, and have the rest before them
     const int Shuffle = 7919;      // a prime that no list's length is a multiple of: every place gets a name of its own
-    const int HighestStars = 1005;
     const int Hour = 3600;
     const int TreasureFunction = 43, LevelsPerRefinement = 10;
     const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
@@ -70,7 +69,7 @@ sealed class RobotMaker
             .GroupBy(static item => item.suit)
             .Where(static suit => suit.Count() == SoulsOfSuit).OrderBy(static suit => suit.Key)
             .Select(static suit => suit.OrderBy(static soul => soul.item_type).ToArray())];
-        highestStars = [.. (tables.Find<JSCAllConfigCfg>(HighestStars)?.string_value ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+        highestStars = [.. (tables.Find<JSCAllConfigCfg>((int)Config.hero_stars)?.string_value ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(int.Parse)];
         levels = tables.All<JSCLeadUpgradeCfg>().Count;
         vipLevels = tables.All<JSCVipCfg>().Count;

@@ -81,10 +81,10 @@ public sealed class World : IDisposable
     public TableFile Tables { get; }
 
     /// <summary>A number of the table "all_config"; 0 where it has none.</summary>
-    public int Setting(int id) => Tables.Find<JSCAllConfigCfg>(id)?.int_value ?? 0;
+    public int Setting(Config name) => Tables.Find<JSCAllConfigCfg>((int)name)?.int_value ?? 0;
 
     /// <summary>A text of the same table.</summary>
-    public string SettingText(int id) => Tables.Find<JSCAllConfigCfg>(id)?.string_value ?? "";
+    public string SettingText(Config name) => Tables.Find<JSCAllConfigCfg>((int)name)?.string_value ?? "";
 
     /// <summary>The folder was last played with a later version of the game. This one would cut down what stands there.</summary>
     public bool IsOfLaterGame { get; }

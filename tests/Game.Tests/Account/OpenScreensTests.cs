@@ -8,9 +8,8 @@ public sealed class OpenScreensTests : FeatureJourney
     [Fact]
     public void Nobody_pays_while_a_try_is_free()
     {
-        const int ticketOfWheel = 1091;
         const uint forGold = 1;
-        var ticket = (uint)World.Setting(ticketOfWheel);
+        var ticket = (uint)World.Setting(Config.turntable_item);
         SignIn(player => (player.Level, player.Wealth[ItemData.GOLD], player.Bag[ticket]) = (70, 10000, 10));
         Try(() => Ask(new Request12403 { type = ItemData.GOLD }), () => Player.Gold);
         Try(() => Ask(new Request10961 { type = forGold }), () => Player.Gold);

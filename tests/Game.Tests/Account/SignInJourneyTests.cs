@@ -118,7 +118,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Tap("guest_sp");
         Until(() => !IsShown("AccountObj"));
         ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
-        CfgMgr.Instance.GetAllConfigCfg(56)!.int_value = 3;      // seconds of patience
+        CfgMgr.Instance.GetAllConfigCfg((int)Config.spinner_timeout)!.int_value = 3;      // seconds of patience
         Tap("Button_login_btn");
         Until(() => Login.isLoging);
         Until(() =>
@@ -400,7 +400,7 @@ public sealed class SignInJourneyTests : JourneyTest
 
         void LosePatience()
         {
-            var (patience, requests) = (CfgMgr.Instance.GetAllConfigCfg(56)!, JsClient.instance.eventMgr);
+            var (patience, requests) = (CfgMgr.Instance.GetAllConfigCfg((int)Config.spinner_timeout)!, JsClient.instance.eventMgr);
             patience.int_value = 30;
             for (var second = 0; second <= 30; second++)
             {
@@ -423,7 +423,7 @@ public sealed class SignInJourneyTests : JourneyTest
         EnterCity();
         Until(() => IsShown("CreateRoleFace"));
         Until(() => JsClient.instance.eventMgr.Unanswered == 1);      // whatever else it asks is served
-        CfgMgr.Instance.GetAllConfigCfg(56)!.int_value = 10;      // seconds of patience
+        CfgMgr.Instance.GetAllConfigCfg((int)Config.spinner_timeout)!.int_value = 10;      // seconds of patience
         Until(() => JsClient.instance.eventMgr.Unanswered == 0);
         Assert.False(isLost);
     }

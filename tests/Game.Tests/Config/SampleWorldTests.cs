@@ -88,8 +88,7 @@ public sealed class SampleWorldTests : IDisposable
     [Fact]
     public void Posters_show_what_their_events_give()
     {
-        const int posters = 2201;
-        foreach (var poster in CfgMgr.Instance.GetAllConfigCfg(posters)!.string_value.Split(';').Select(static it => it.Split('=')))
+        foreach (var poster in CfgMgr.Instance.GetAllConfigCfg((int)Config.advert_prizes)!.string_value.Split(';').Select(static it => it.Split('=')))
             Assert.Empty(Util.GetArticle_Int(poster[1]).Except(GivenBy(int.Parse(poster[0], CultureInfo.InvariantCulture)))
                 .Select(item => $"event {poster[0]}: {CfgMgr.Instance.GetItemCfg(item)?.name}"));
     }

@@ -6,7 +6,7 @@ using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
 
-/// <summary>A setting is read by its number, and a number that its table lacks counts as 0: what it prices would be free.</summary>
+/// <summary>A setting that the packed table lacks counts as 0: what it prices would be free.</summary>
 public class SettingsTests
 {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
@@ -63,7 +63,7 @@ public class SettingsTests
     static IEnumerable<Call> CallsIn(MethodBase method)
     {
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
-        var takesOne = method.GetParameters() is [{ ParameterType: var type }] && (type == typeof(int) || type == typeof(uint));
+        var takesOne = method.GetParameters() is [{ ParameterType: var type }] && (type == typeof(int) || type == typeof(uint) || type == typeof(Config));
         var (last, number) = (OpCodes.Nop, 0);
         for (var at = 0; at < code.Length;)
         {

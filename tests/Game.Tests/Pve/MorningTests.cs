@@ -27,7 +27,6 @@ public sealed class MorningTests : FeatureJourney
     [Fact]
     public void A_page_that_stands_open_counts_anew()
     {
-        const int trials = 1015, generals = 1017, masters = 1074;
         const uint manyFights = 30;
         SignIn(player =>
         {
@@ -39,16 +38,16 @@ public sealed class MorningTests : FeatureJourney
         {
             (PanelID.SceneFace, () => ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3), () => data.levelData.enter_surp_cound),
             (PanelID.TaxuhanjingFace, ZORUR.FaceCenter.OpenVorudFace, () => data.levelData.enter_surp_cound),
-            (PanelID.HallOfFameFace, () => ZORUR.FaceCenter.OpenHallOfFameFace(), () => World.Setting(masters) - data.hallOfFameData.times),
+            (PanelID.HallOfFameFace, () => ZORUR.FaceCenter.OpenHallOfFameFace(), () => World.Setting(Config.fame_attempts) - data.hallOfFameData.times),
             (PanelID.ArenaFace, ZORUR.FaceCenter.OpenArenaFace, () => manyFights - data.arenaData.battleTimes),
         })
         {
             lock (World.Gate)
             {
                 Player.BeginDay(World);
-                Player.EntriesOfKind[FunctionType.CBT_mingjiang] = (uint)World.Setting(generals);
-                Player.EntriesOfKind[FunctionType.CBT_vorud] = (uint)World.Setting(trials);
-                (Player.Fame.Times, Player.Arena.Fights) = ((uint)World.Setting(masters), manyFights);
+                Player.EntriesOfKind[FunctionType.CBT_mingjiang] = (uint)World.Setting(Config.generals_entries);
+                Player.EntriesOfKind[FunctionType.CBT_vorud] = (uint)World.Setting(Config.vorud_entries);
+                (Player.Fame.Times, Player.Arena.Fights) = ((uint)World.Setting(Config.fame_attempts), manyFights);
             }
             open();
             Until(() => ZORUR.UIMgr.isOpenFace(page));

@@ -293,7 +293,7 @@ public sealed class CrossArenaServerTests
         for (var i = 0; i < 5; i++) Challenge(game);
         Assert.Equal(1000u, game.Player.Gold);
         Challenge(game);
-        Assert.Equal(1000 - ChallengePrices.Of(game.Server.World.Tables.Find<JSCAllConfigCfg>(1114)!.string_value, 6), game.Player.Gold);
+        Assert.Equal(1000 - ChallengePrices.Of(game.Server.World.SettingText(Config.cross_arena_cost), 6), game.Player.Gold);
         game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
         Assert.Equal(0u, game.Ask(new Request15001()).Body<Response15001>()!.data.challengeTimes);
     }

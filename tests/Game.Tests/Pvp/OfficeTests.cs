@@ -128,7 +128,7 @@ public sealed class OfficeTests : FeatureJourney
         Assert.Equal(JSUtil.FormatUIString(4011), FightForData.GetCountryName(SHU, 2));
         Assert.Equal(JSUtil.FormatUIString(33), FightForData.GetCountryName(ALL, 1));
         Assert.Equal(0, FightForData.GetOfficeScorePlus(OFFICE_NAME.NONE));
-        Assert.Equal(CfgMgr.Instance.GetAllConfigCfg(106)!.int_value, FightForData.GetOfficeScorePlus(TAIWEI));
+        Assert.Equal(World.Setting(Config.citywar_office_3), FightForData.GetOfficeScorePlus(TAIWEI));
         Assert.Contains(FightForData.GetOfficeName(WU, JIANGJUN), FightForData.GetTopOffice(WU, TAIWEI), StringComparison.Ordinal);
     }
 

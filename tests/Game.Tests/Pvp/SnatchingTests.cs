@@ -90,7 +90,6 @@ public sealed class SnatchingTests : FeatureJourney
     [Fact]
     public void Who_leaves_a_run_pays_for_no_further_try_and_hears_what_the_last_one_brought()
     {
-        const int price = 30;
         Enter();
         lock (World.Gate)
         {
@@ -100,7 +99,7 @@ public sealed class SnatchingTests : FeatureJourney
         }
         Until(() => Shows("RewardsBaoXiangFace") && !Shows("RobFinishFace"));
         AwaitAnswers();
-        Assert.Equal(500 - CfgMgr.Instance.GetAllConfigCfg(price)!.int_value, (int)Player.Wealth[ItemData.ENERGY]);
+        Assert.Equal(500 - World.Setting(Config.snatch_energy), (int)Player.Wealth[ItemData.ENERGY]);
     }
 
     [Fact]

@@ -17,7 +17,6 @@ public sealed class StarTraining : Curve
     /// <summary>What the first nodes of a step give. The last one raises everything that all heroes have.</summary>
     static readonly (string Key, int Value)[] attributes = [("attack", 30), ("hp", 280), ("phy_def", 12), ("mag_def", 12), ("crit", 8)];
     static readonly string[] backgrounds = ["bg/night", "bg/snow", "bg/peaks", "bg/dusk"];
-    const int HighestStars = 1005;      // row of all_config: by grade
     const int AnAttribute = 1, OfAllHeroes = 2;      // kinds of nodes
     const int ShareAStep = 50;      // ten-thousandths for all heroes
 
@@ -26,7 +25,7 @@ public sealed class StarTraining : Curve
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
-        var highest = Util.GetArticle_Int(tables.Rows<JSCAllConfigCfg>().FirstOrDefault(static row => row.id == HighestStars)?.string_value ?? "");
+        var highest = Util.GetArticle_Int(tables.Rows<JSCAllConfigCfg>().FirstOrDefault(static row => row.id == (int)Config.hero_stars)?.string_value ?? "");
         var heroes = tables.Rows<JSCHerosCfg>().Where(static hero => hero.unadd != 0).ToLookup(static hero => hero.quatilyforshow);
         for (var s = 1; s <= stars.Length; s++)
         {

@@ -183,11 +183,10 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     /// <summary>Into the main city, or the first guided stage for who is quite new.</summary>
     public void ResloadScene()
     {
-        const int SkipsFirstStage = 1181;
         const uint Opening = 999999;
         Screens.OpenLoadingFace();
         var guide = ZORUR.GameDataMgr.guideData;
-        if (CfgMgr.Instance.GetAllConfigCfg(SkipsFirstStage)?.int_value > 0 || guide.IsActivedGuideGroup(Opening) || Player.Level >= 2)
+        if (Setting(Config.first_battle_off) > 0 || guide.IsActivedGuideGroup(Opening) || Player.Level >= 2)
         {
             ZAD.SceneMgr.LoadScene(SceneMgr.MainCity);
             return;

@@ -116,8 +116,8 @@ public sealed partial class PlayerData
 
     /// <summary>The line-up: four fighters, then substitutes, then reserves. Null until the server has told it.</summary>
     public FightingPos[]? Fighting { get; set; }
-    public readonly int SUB_FIGHT_HERO_NUM = Setting(1310);
-    public readonly int RESCUE_HERO_NUM = Setting(1311);
+    public readonly int SUB_FIGHT_HERO_NUM = Setting(Config.substitutes);
+    public readonly int RESCUE_HERO_NUM = Setting(Config.reinforcements);
 
     /// <summary>Who is looked at or fought.</summary>
     public OtherPlayer? currentOtherPlayer;
@@ -138,17 +138,17 @@ public sealed partial class PlayerData
     public uint UpEnergy => (uint)(LevelRow?.vigour ?? 0);
     public uint SkillPointMaxNum => (uint)(LevelRow?.skillPoint ?? 0);
     public uint UpCopper => uint.MaxValue;
-    public uint MaxVigour => (uint)Setting(1010);
-    public uint MaxEnergy => (uint)Setting(1009);
+    public uint MaxVigour => (uint)Setting(Config.energy_ceiling);
+    public uint MaxEnergy => (uint)Setting(Config.stamina_ceiling);
 
     /// <summary>Seconds for a point to come back.</summary>
-    public uint VigourRecoveryCD => (uint)Setting(1011);
-    public uint EnergyRecoveryCD => (uint)Setting(1012);
+    public uint VigourRecoveryCD => (uint)Setting(Config.stamina_seconds);
+    public uint EnergyRecoveryCD => (uint)Setting(Config.energy_seconds);
     public uint VigourRecoveryNum => 1;
     public uint EnergyRecoveryNum => 1;
 
-    public int SkillPointCost => Setting(1018);
-    public int SkillPointBuyNum => Setting(1019);
+    public int SkillPointCost => Setting(Config.skill_point_cost);
+    public int SkillPointBuyNum => Setting(Config.skill_points_bought);
     public string Balance => "";
 
     JSCLeadUpgradeCfg? LevelRow => CfgMgr.Instance.GetLeadUpgradeCfg((int)Level);

@@ -22,7 +22,6 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     const int NoTries = 60448, EnoughTries = 60308, BuyText = 50168, EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
     const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
 
-    const int PricesRow = 1194;      // of "all_config"
     const float RunIn = 3;
     const string TouchLock = "EV_UNIONBOSS_LOCK2D";
 
@@ -211,7 +210,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
                 if (Player.IsGoldFulfil(Price())) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
             }, again: Buy);
 
-        static uint Price() => (uint)Settings(PricesRow).ElementAtOrDefault((int)Data.challengeBuyTimes);
+        static uint Price() => (uint)Settings(Config.dungeon_cost).ElementAtOrDefault((int)Data.challengeBuyTimes);
     }
 }
 

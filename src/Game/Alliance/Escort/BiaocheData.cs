@@ -9,19 +9,19 @@ public sealed class BiaocheData : IZUpdate
     const int BuyEscort = 4947, BuyRob = 4948, NeedsVip = 4949, Sure = 23, Cancel = 24;
 
     /// <summary>From so many carts on the list is not asked for by itself any more.</summary>
-    public readonly int MAX_WITHSCREEN_NUM = Setting(1070);
+    public readonly int MAX_WITHSCREEN_NUM = Setting(Config.escort_shown);
 
     /// <summary>Seconds between two looks, and those until the player may look again himself.</summary>
-    public readonly int UPDATE_LOOP_CD = Setting(1069), UPDATE_TIME_CD = Setting(1066);
-    public readonly int MAX_ROBED_TIMES = Setting(1067);
+    public readonly int UPDATE_LOOP_CD = Setting(Config.escort_refresh_auto), UPDATE_TIME_CD = Setting(Config.escort_refresh);
+    public readonly int MAX_ROBED_TIMES = Setting(Config.escort_most_robbed);
 
     /// <summary>Kinds of goods on one cart.</summary>
-    public readonly int MAX_PROP_TYPE_NUM = Setting(1041);
-    public readonly int FREE_ESCORT_TIMES = Setting(1042), FREE_ROB_TIMES = Setting(1040);
-    public readonly int[] BUY_ESCORT_TIMES_COST = Settings(1043), BUY_ROB_TIMES_COST = Settings(1044);
+    public readonly int MAX_PROP_TYPE_NUM = Setting(Config.escort_kinds_of_goods);
+    public readonly int FREE_ESCORT_TIMES = Setting(Config.escort_free_tries), FREE_ROB_TIMES = Setting(Config.escort_free_robs);
+    public readonly int[] BUY_ESCORT_TIMES_COST = Settings(Config.escort_try_cost), BUY_ROB_TIMES_COST = Settings(Config.escort_rob_cost);
 
     /// <summary>Stages on which carts are fought for.</summary>
-    readonly int[] CHEACK_ID_ARR = Settings(1068);
+    readonly int[] CHEACK_ID_ARR = Settings(Config.escort_stages);
 
     readonly Dictionary<string, BiaocheUnit> biaocheDic = [];
 

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiFace, "ShiLi")]
 public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 {
-    const int FoundersVip = 1177;
     const int NeedsVip = 70279, NameMissing = 60057, Price = 60090, PrivateFrom = 40900;
     const int VoiceGroup = 2;      // kind of the voice service
 
@@ -105,7 +104,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 
     void ShowFounding()
     {
-        var level = CfgMgr.Instance.GetAllConfigCfg(FoundersVip)?.int_value ?? -1;
+        var level = Setting(Config.alliance_vip, -1);
         if (level < 0 || Player.VipLevel >= level) ShowPage(isFounding: true);
         else Say(NeedsVip, level);
     }

@@ -15,9 +15,15 @@ static class Shorthand
     /// <param name="isTip">Tells him what is missing when it isn't.</param>
     public static bool IsOpen(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);
 
-    /// <summary>A number of the general settings; 0 for one that is not there.</summary>
-    public static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? 0;
+    /// <summary>A number of the general settings.</summary>
+    public static int Setting(Config name) => CfgMgr.Instance.GetAllConfigCfg((int)name)?.int_value ?? 0;
 
-    /// <summary>The numbers that one of them lists; none for one that is not there.</summary>
-    public static int[] Settings(int id) => NumberList.Ints(CfgMgr.Instance.GetAllConfigCfg(id)?.string_value ?? "");
+    /// <param name="usual">For tables that lack it.</param>
+    public static int Setting(Config name, int usual) => CfgMgr.Instance.GetAllConfigCfg((int)name)?.int_value ?? usual;
+
+    /// <summary>The text of one of them; empty for one that is not there.</summary>
+    public static string SettingText(Config name) => CfgMgr.Instance.GetAllConfigCfg((int)name)?.string_value ?? "";
+
+    /// <summary>The numbers that one of them lists.</summary>
+    public static int[] Settings(Config name) => NumberList.Ints(SettingText(name));
 }

@@ -55,8 +55,7 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
 
     static void StopLoginMusic()
     {
-        const int LoginMusic = 1021;
-        if (CfgMgr.Instance.GetAllConfigCfg(LoginMusic) is { } music) ZAD.SoundMgr.StopSound(music.int_value);
+        ZAD.SoundMgr.StopSound(Setting(Config.loading_stops_sound));
     }
 
     void ChangePicture()

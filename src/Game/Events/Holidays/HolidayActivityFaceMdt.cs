@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.HolidayActivityFace)]
 public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivityUIPanel>, IZUpdate
 {
-    const int HolidayItem = 1100, Hint = 40847, TooFew = 40721;
+    const int Hint = 40847, TooFew = 40721;
     const uint EventTask = 3;
 
     ListRows<ActivityToggleItem>? tabs;
@@ -56,7 +56,7 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
     /// <summary>What the holiday's exchanges take, and how much of it the player has.</summary>
     void ShowHeld()
     {
-        if (CfgMgr.Instance.GetItemCfg(Setting(HolidayItem)) is not { } item) return;
+        if (CfgMgr.Instance.GetItemCfg(Setting(Config.holiday_item)) is not { } item) return;
         view.HitProp_txt.Text = Text(Hint, item.name);
         view.held_txt.Text = $"现有{item.name} {Bag.GetPropUnitCount((uint)item.id)}";
     }

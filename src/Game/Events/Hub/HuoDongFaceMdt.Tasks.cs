@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // The list of tasks, which most activities have, and what their buttons claim.
 partial class HuoDongFaceMdt
 {
-    const int TooFew = 50323, ArenaDouble = 1147;
+    const int TooFew = 50323;
     const uint EventTask = 3;
 
     ListRows<HolidayActivityTaskItem> tasks, steps, exchanges;
@@ -88,7 +88,7 @@ partial class HuoDongFaceMdt
 
     void ShuangBeiJingJiChang() =>
         view.sbjjcValue_txt.Text = string.Create(System.Globalization.CultureInfo.InvariantCulture,
-            $"x{(CfgMgr.Instance.GetAllConfigCfg(ArenaDouble)?.int_value ?? 100) * 0.01f:0.#######}");
+            $"x{Setting(Config.arena_event_share, 100) * 0.01f:0.#######}");
 
     static void OnClickSBDLBtn()
     {

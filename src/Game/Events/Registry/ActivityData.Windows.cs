@@ -5,11 +5,11 @@ namespace Bannerhall.Game;
 // Stamina and energy that come four times a day, and the pages that the hub shows.
 partial class ActivityData
 {
-    const int Overview = 1, DailyHours = 5, StaminaRow = 1013, EnergyRow = 1014;
+    const int Overview = 1, DailyHours = 5;
 
     public readonly Dictionary<TimeLimitActivityID, TimeLimitActiveUnit> activeDic = [];
-    public readonly int REWARD_STRENGTH = CfgMgr.Instance.GetAllConfigCfg(StaminaRow)?.int_value ?? 60;
-    public readonly int REWARD_ENERGY = CfgMgr.Instance.GetAllConfigCfg(EnergyRow)?.int_value ?? 10;
+    public readonly int REWARD_STRENGTH = Setting(Config.meal_stamina, 60);
+    public readonly int REWARD_ENERGY = Setting(Config.meal_energy, 10);
 
     /// <summary>The pages of the hub. One of them is always that for stamina, whatever the server has begun.</summary>
     public List<ActivityUnit> GetActivityList()

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // What an activity offers: one task for each of its rows.
 partial class ActivityUnit
 {
-    const int WelfareDays = 1103, WeekPreview = 3;
+    const int WeekPreview = 3;
 
     void InitPrivateActivityData()
     {
@@ -26,7 +26,7 @@ partial class ActivityUnit
             case DoubleRecharge:
                 AddTasks(cfgs.GetActivityDoubleGoldCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id));
                 break;
-            case NationalWelfare: AddTasks(Enumerable.Range(1, Math.Max(0, cfgs.GetAllConfigCfg(WelfareDays)?.int_value ?? 0))); break;
+            case NationalWelfare: AddTasks(Enumerable.Range(1, Math.Max(0, Setting(Config.welfare_days)))); break;
             case XFPH:
                 paramater3 = cfgs.GetExpenseRankCfgDic().Values.LastOrDefault(row => row.activityID == activityID && row.type == WeekPreview)?.id ?? paramater3;
                 AddTasks(cfgs.GetExpenseRankExchangeCfgDic().Values.Where(row => row.activityID == activityID).Select(static row => row.id));

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // The growth funds: bought once, paid out level by level.
 partial class HuoDongFaceMdt
 {
-    const int FundVip = 1176, FundPrice = 50, SuperFundTotal = 1078, BuyFund = 3508, FundBought = 3509, Taken = 60201, Waiting = 60202, VipLevel = 16,
+    const int BuyFund = 3508, FundBought = 3509, Taken = 60201, Waiting = 60202, VipLevel = 16,
         VipTooLow = 80042;
     const uint SuperFundOffer = 24;
     const string UnknownWorth = "980";
@@ -34,7 +34,7 @@ partial class HuoDongFaceMdt
             : Text(BuyFund);
         if (IsSuperFund)
         {
-            view.huoDeHH_txt.Text = $"{Setting(SuperFundTotal)}";
+            view.huoDeHH_txt.Text = $"{Setting(Config.super_fund_total)}";
             view.jiazhiHH_txt.Text = ActivityData.GetJSCSuperGrowthFundCfgByLevel((int)Player.Level) is { } reached
                 ? $"{reached.Show_getprice}"
                 : UnknownWorth;
@@ -44,7 +44,7 @@ partial class HuoDongFaceMdt
         {
             var total = tasklist.Sum(static step => step.propNumArr[0]);
             var taken = tasklist.Where(static step => step.buttonState == ActivityButtonState.beenReward).Sum(static step => step.propNumArr[0]);
-            (view.xiaoHao_txt.Text, view.huoDe_txt.Text) = (Text(GoldText, $"{Setting(FundPrice)}"), $"{total}");
+            (view.xiaoHao_txt.Text, view.huoDe_txt.Text) = (Text(GoldText, $"{Setting(Config.fund_cost)}"), $"{total}");
             (view.yiLing_txt.Text, view.daiLing_txt.Text) = (Text(Taken, taken), Text(Waiting, total - taken));
             view.dangQianDengJi_txt.Text = Text(VipLevel, Player.VipLevel);
         }
@@ -54,7 +54,7 @@ partial class HuoDongFaceMdt
     void czjjGouMai()
     {
         if (IsSuperFund) MsgVip.Instance.ReqRecharge(SuperFundOffer);
-        else if (Player.VipLevel < (long)Setting(FundVip)) Say(VipTooLow);
-        else Offers.Buy(curActivityUnit!.name, Setting(FundPrice), MsgActivity.Instance.ReqCZ_chengZhangJiJinGouMai);
+        else if (Player.VipLevel < (long)Setting(Config.fund_vip)) Say(VipTooLow);
+        else Offers.Buy(curActivityUnit!.name, Setting(Config.fund_cost), MsgActivity.Instance.ReqCZ_chengZhangJiJinGouMai);
     }
 }

@@ -3,13 +3,13 @@ namespace Bannerhall.Game;
 // Red points, and how far the next certain hero is.
 partial class CardData
 {
-    const int FreeCommonDraws = 38, FreePrayers = 16, SoulBox = 62;
+    const int SoulBox = 62;
     const uint Ten = 10, Fifty = 50;
 
     /// <summary>A common draw costs nothing now.</summary>
-    public bool IsCommonFree => commonCardTimeLeft <= 0 && commonFree < Setting(FreeCommonDraws);
+    public bool IsCommonFree => commonCardTimeLeft <= 0 && commonFree < Setting(Config.recruit_free);
 
-    public bool IsPrayerFree => prayTimeLeft <= 0 && prayGetTimes < Setting(FreePrayers);
+    public bool IsPrayerFree => prayTimeLeft <= 0 && prayGetTimes < Setting(Config.pray_free);
 
     /// <summary>Who has drawn needs no red point, until he gets more to draw with.</summary>
     public void NoteNewTokens(uint item)

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public sealed partial class CardData : IZUpdate
 {
     public const uint CommonToken = 1130005, EliteToken = 1130006;
-    const int SoulBoxOnePrice = 1081, SoulBoxFivePrice = 1082;
 
     /// <summary>The player doesn't want to be asked again before a pet is hatched.</summary>
     public bool isJump500Gain;
@@ -91,7 +90,7 @@ public sealed partial class CardData : IZUpdate
     {
         var activity = ZORUR.GameDataMgr.activityData.GetActivityUnit(ActitityType.SoulBox);
         soulBoxActivityID = (uint)(activity?.activityID ?? 0);
-        (soulBoxOneCost, soulBoxFiveCost) = (Setting(SoulBoxOnePrice), Setting(SoulBoxFivePrice));
+        (soulBoxOneCost, soulBoxFiveCost) = (Setting(Config.soul_box_cost), Setting(Config.soul_box_cost_five));
         hitHeroID = activity?.paramater1 ?? 0;
         if (activity != null)
             souBoxLuckyMax = CfgMgr.Instance.GetSuperZhaomuCfgDic().Values.Where(row => row.activity_id == activity.activityID)

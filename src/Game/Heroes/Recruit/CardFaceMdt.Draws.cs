@@ -40,7 +40,7 @@ partial class CardFaceMdt
         if (!Prepare(isElite: true)) return;
         wasForGold = IsForGold(isTen: false);
         if (!wasForGold) MsgCard.Instance.ReqOneCard(Cards.eliteFree == 0 ? FreeElite : CardData.EliteToken);
-        else if (CanPay(ElitePrice)) MsgCard.Instance.ReqOneCard(ItemData.GOLD);
+        else if (CanPay(Config.recruit_elite_cost)) MsgCard.Instance.ReqOneCard(ItemData.GOLD);
     }
 
     void DrawTenElite()
@@ -48,7 +48,7 @@ partial class CardFaceMdt
         if (!Prepare(isElite: true)) return;
         wasForGold = IsForGold(isTen: true);
         if (!wasForGold) MsgCard.Instance.ReqTenCard(CardData.EliteToken);
-        else if (CanPay(EliteTenPrice)) MsgCard.Instance.ReqTenCard(ItemData.GOLD);
+        else if (CanPay(Config.recruit_elite_cost_ten)) MsgCard.Instance.ReqTenCard(ItemData.GOLD);
     }
 
     /// <summary>Whether an elite draw costs gold now.</summary>
@@ -61,7 +61,8 @@ partial class CardFaceMdt
         if (HasJustDrawn) return;
         Action draw = (isElite, isTen) switch { (true, true) => DrawTenElite, (true, false) => DrawElite, (_, true) => DrawTenCommon, _ => DrawCommon };
         if (!isElite || wasForGold || !IsForGold(isTen)) Again(draw);
-        else Screens.OpenDialogFace(Text(PaidFromNowOn, Setting(isTen ? EliteTenPrice : ElitePrice)), DialogType.Cancel_Sure, [() => Again(draw)]);
+        else Screens.OpenDialogFace(Text(PaidFromNowOn, Setting(isTen ? Config.recruit_elite_cost_ten : Config.recruit_elite_cost)),
+            DialogType.Cancel_Sure, [() => Again(draw)]);
     }
 
     /// <returns>False while the player can only have meant the draw before.</returns>
@@ -75,5 +76,5 @@ partial class CardFaceMdt
     }
 
     /// <summary>Offers to recharge when there is too little gold.</summary>
-    static bool CanPay(int price) => Player.IsGoldFulfil((uint)Setting(price));
+    static bool CanPay(Config price) => Player.IsGoldFulfil((uint)Setting(price));
 }

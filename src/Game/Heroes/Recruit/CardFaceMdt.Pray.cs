@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // Praying for fate stones. The furnace turns before it gives them; a tap doesn't wait for it.
 partial class CardFaceMdt
 {
-    const int FreePrayers = 16, PrayPrice = 18, PrayTenPrice = 19;
     const int CertainIn = 60021, Prayed = 60266, OnceMore = 40310, TenMore = 40311, PaidAfterFree = 40312, FreeEachHalfHour = 40321, EveryTenth = 10;
     const int FurnaceSound = 253;
     const float Turning = 2, LidFlies = 1.6f;
@@ -46,7 +45,7 @@ partial class CardFaceMdt
 
     void IfPriceIsKnown(Action pray)
     {
-        if (!IsDrawing) onePrayer.Tap(Cards.IsPrayerFree, Setting(PrayPrice), pray);
+        if (!IsDrawing) onePrayer.Tap(Cards.IsPrayerFree, Setting(Config.pray_cost), pray);
     }
 
     void PrayOne()
@@ -54,12 +53,12 @@ partial class CardFaceMdt
         if (IsDrawing) return;
         clickTime = drawTime = Now;
         if (Cards.IsPrayerFree) MsgMingGe.Instance.ReqqiFuYiCi(FreePrayer);
-        else if (CanPay(PrayPrice)) MsgMingGe.Instance.ReqqiFuYiCi(PrayerForGold);
+        else if (CanPay(Config.pray_cost)) MsgMingGe.Instance.ReqqiFuYiCi(PrayerForGold);
     }
 
     void PrayTen()
     {
-        if (IsDrawing || !CanPay(PrayTenPrice)) return;
+        if (IsDrawing || !CanPay(Config.pray_cost_ten)) return;
         MsgMingGe.Instance.ReqqiFuShiCi();
         clickTime = drawTime = Now;
     }
@@ -117,13 +116,13 @@ partial class CardFaceMdt
 
     void RefreshPray()
     {
-        var (all, used) = (Setting(FreePrayers), (int)Cards.prayGetTimes);
+        var (all, used) = (Setting(Config.pray_free), (int)Cards.prayGetTimes);
         view.PrayFree_ny.Active = view.PrayOneFree_ny.Active = IsOpen(MingGeData.Function) && Cards.PrayFreeRedHint();
         view.PrayInfo_txt.Text = Text(CertainIn, EveryTenth - Cards.prayInvevit);
         isPrayUpdateTime = used < all && Cards.prayTimeLeft > 0;
         view.PrayOneCost_sp.Object.Active = !Cards.IsPrayerFree;
-        view.PrayOneCost_txt.Text = Cards.IsPrayerFree ? Text(Free) : $"{Setting(PrayPrice)}";
-        view.PrayTenCost_txt.Text = $"{Setting(PrayTenPrice)}";
+        view.PrayOneCost_txt.Text = Cards.IsPrayerFree ? Text(Free) : $"{Setting(Config.pray_cost)}";
+        view.PrayTenCost_txt.Text = $"{Setting(Config.pray_cost_ten)}";
         shownSeconds = -1;
         if (isPrayUpdateTime) CountDown(Cards.prayTimeLeft, view.PrayFreeNum_txt, RefreshPray);
         else view.PrayFreeNum_txt.Text = used >= all ? Text(NoneLeft) : Text(FreeEachHalfHour, $"{all - used}/{all}");

@@ -10,7 +10,6 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     public enum CardToggle { Card, Pray, SoulBox, PetGain }
 
     const int Recruits = 1, PrayerPool = 2, SoulBoxPool = 3;      // previews
-    const int FreeDraws = 38, ElitePrice = 41, EliteTenPrice = 45;
     const int Free = 40304, FreeLeft = 40303, NoneLeft = 40305, FreeIn = 40307, FreeDaily = 40306;
     const int CostHeight = -422;
     const string Silver = "icon_yinpai", Gold = "icon_jinpai", Ingot = "icon_yuanbao";
@@ -148,7 +147,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
 
     void RefreshCommon()
     {
-        var all = Setting(FreeDraws);
+        var all = Setting(Config.recruit_free);
         var left = all - (int)Cards.commonFree;
         isCardUpdateTime = left >= 1 && Cards.commonCardTimeLeft > 0;
         if (Cards.IsCommonFree) ShowPrice(view.CommonCardOneCost_txt, view.CommonCardOneCost_sp, Text(Free), "", -455.7f);
@@ -167,8 +166,9 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         var (one, sign) = (view.EliteCardOneCost_txt, view.EliteCardOneCost_sp);
         if (Cards.eliteFree == 0) ShowPrice(one, sign, Text(Free), "", 320);
         else if (cardEliteProp.num >= 1) ShowPrice(one, sign, "1", Gold, 343);
-        else ShowPrice(one, sign, $"{Setting(ElitePrice)}", Ingot, 343);
-        (view.EliteCardTenCost_txt.Text, view.EliteCardTenCost_sp.SpriteName) = cardEliteProp.num >= 10 ? ("10", Gold) : ($"{Setting(EliteTenPrice)}", Ingot);
+        else ShowPrice(one, sign, $"{Setting(Config.recruit_elite_cost)}", Ingot, 343);
+        (view.EliteCardTenCost_txt.Text, view.EliteCardTenCost_sp.SpriteName) = cardEliteProp.num >= 10
+            ? ("10", Gold) : ($"{Setting(Config.recruit_elite_cost_ten)}", Ingot);
     }
 
     /// <summary>What the results say, too, with its number in gold; the certain draw itself has none.</summary>

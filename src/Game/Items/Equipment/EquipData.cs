@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public sealed partial class EquipData
 {
     public const int equipRefineMaxLv = 100, baowuStrengMaxLv = GearRules.HighestTreasure;
-    const int GemGrades = 1157, Stars = 1080;      // settings
 
     readonly List<EquipUnit> _equipList = [];
     readonly Dictionary<string, EquipUnit> _equipDic = new(StringComparer.Ordinal);
@@ -38,8 +37,8 @@ public sealed partial class EquipData
     /// <summary>Whether the line-up shows its detailed attributes.</summary>
     public bool isTeamInfo;
 
-    public static int maxEquipStarsMax => Setting(Stars);
-    public static int equipGemMaxlv => Setting(GemGrades);
+    public static int maxEquipStarsMax => Setting(Config.equipment_stars);
+    public static int equipGemMaxlv => Setting(Config.gem_levels);
 
     // The highest master levels there are.
     public int masterMaxLv_EquipStreng => HighestMaster(1);

@@ -27,9 +27,8 @@ public sealed class GetwayPanelData
     /// <summary>The piece whose sources stand for all of its place.</summary>
     public static int GetEquipId(GetwayPanelData wanted)
     {
-        const int Weapon = 81;      // the other places follow
         if (wanted.equipType is >= EQUIP_TYPE.ET_WEAPON and <= EQUIP_TYPE.ET_FOOT)
-            return Setting(Weapon + (int)wanted.equipType);
+            return Setting(Config.source_weapon + (int)wanted.equipType);      // the places follow each other
         EDebug.LogError($"没有默认装备的部位：{wanted.equipType}");
         return 0;
     }

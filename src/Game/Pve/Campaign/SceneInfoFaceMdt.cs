@@ -20,7 +20,6 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     public static readonly GameEvent<uint> EVENT_SHOW_PRESS_POWER = new(nameof(EVENT_SHOW_PRESS_POWER));
 
     const int ButtonSound = 223, SweepMany = 26;
-    const int CrushPower = 1180, CrushLevel = 1193, HolidayItem = 1100, PlainItem = 1179;
     const int Fight = 253, Crush = 5517, Unlimited = 249, SweepTimes = 209, SweepManyFrom = 262;
 
     InstanceIconItem[] rewardArr = [];
@@ -61,7 +60,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     /// <summary>A stage that was never passed and is far too easy.</summary>
     bool CanCrush()
     {
-        var (level, needed) = (Setting(CrushLevel), unchecked(Row.power * Setting(CrushPower)));
+        var (level, needed) = (Setting(Config.crush_level), unchecked(Row.power * Setting(Config.crush_power)));
         return !(level >= 0 && Player.Level < level) && _curCheck.state != CPS_FINISH && !(needed >= 0 && Player.Power < needed);
     }
 
@@ -94,7 +93,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 
     void FillDrops()
     {
-        var (holiday, plain) = (Setting(HolidayItem), Setting(PlainItem));
+        var (holiday, plain) = (Setting(Config.holiday_item), Setting(Config.holiday_item_plain));
         List<uint> drops = [.. Util.GetArticle_Uint(Row.rewardArr)];
         if (_curCheck.bigType == FunctionType.CBT_normal && holiday > 0 && RunningActivity.Is(ActitityType.HolidayActivity)) drops.Add((uint)holiday);
         var isDouble = Levels.IsOpenDoubleRewards(_curCheck.bigType);
@@ -194,8 +193,6 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         Say(SweepManyFrom, LevelDate.NORMAL_CHECK_MAX_SWEEP_COUNT, level, first?.vip_name ?? "");
         return false;
     }
-
-    static int Setting(int id) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? -1;
 
     public override void OnClose()
     {

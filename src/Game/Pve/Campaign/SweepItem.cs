@@ -62,7 +62,6 @@ public sealed partial class SweepItem : ItemBase
 public sealed partial class Sce_sweep_reward : ItemBase
 {
     public const string PATH = "UI/SceneUI/sweepReward";
-    const int NeverDouble = 1100;
 
     [At("sweepReward")] Widget place;
 
@@ -79,7 +78,7 @@ public sealed partial class Sce_sweep_reward : ItemBase
     public void Init(uint id, uint num, bool isDouble)
     {
         var icon = _icon = new InstanceIconItem(place, IconType.Icon_goods);
-        var isDoubled = isDouble && id != CfgMgr.Instance.GetAllConfigCfg(NeverDouble)?.int_value;
+        var isDoubled = isDouble && id != Setting(Config.holiday_item);
         icon.SetIconType(id, _ =>
         {
             icon.GoodsIcon!.SetGoodNum(isDoubled ? num >> 1 : num);

@@ -3,14 +3,14 @@ namespace Bannerhall.Game;
 /// <summary>The bosses that the player can fight together with friends, and the boxes for kills.</summary>
 public sealed class BossData : IZUpdate
 {
-    const int RewardsADay = 1001, KillBoxes = 1098, MainCity = 100;
+    const int MainCity = 100;
 
     readonly Dictionary<string, BossUnit> _bossDic = [];
     readonly List<BossUnit> _bossList = [];
-    readonly List<BossBoxUnit> bossBoxList = BossBoxUnit.Read(CfgMgr.Instance.GetAllConfigCfg(KillBoxes)?.string_value);
+    readonly List<BossBoxUnit> bossBoxList = BossBoxUnit.Read(SettingText(Config.boss_boxes));
     string? untoldBoss;
 
-    public readonly int MAX_REWARD_COUNT = Setting(RewardsADay);
+    public readonly int MAX_REWARD_COUNT = Setting(Config.boss_rewards);
 
     /// <summary>The boss that is looked at and fought.</summary>
     public string CurSeleteBossId { get; set; } = "";

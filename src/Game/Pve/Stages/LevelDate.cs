@@ -19,7 +19,8 @@ public sealed partial class LevelDate
     /// <summary>Above this level the chapter map begins with the chapter's title.</summary>
     public const int CHAPTER_NARRATE_OPEN_LEVEL = 10;
 
-    public int VORUD_MAX_ENTER_COUNT = Setting(1015), DAILY_MAX_ENTER_COUNT = Setting(1016), MINGJIANGCE_MAX_ETNER_COUNT = Setting(1017);
+    public int VORUD_MAX_ENTER_COUNT = Setting(Config.vorud_entries), DAILY_MAX_ENTER_COUNT = Setting(Config.daily_entries),
+        MINGJIANGCE_MAX_ETNER_COUNT = Setting(Config.generals_entries);
 
     readonly List<ChapterUnit> _chapterList =
         [.. CfgMgr.Instance.GetChapterCfgDic().Values.Select(static row => new ChapterUnit(row)).OrderBy(static chapter => chapter.id)];

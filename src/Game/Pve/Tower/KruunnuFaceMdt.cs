@@ -93,13 +93,12 @@ public sealed partial class KruunnuFaceMdt : MediatorBase<RidereUIPanel>, IZUpda
 
     void ShowBoxOfPage(ItemRecord[] content)
     {
-        const int hiddenBox = 78;
         view.fullmask_go.Object.Active = true;
         BehaviourUtil.DelayCall(BeforePrizes, () => Prizes.Show(content, () =>
         {
             if (view.fullmask_go.Alive() is { } mask) mask.Object.Active = false;
             if (!isOpen) return;      // what follows belongs to the page
-            if (CfgMgr.Instance.GetAllConfigCfg(hiddenBox) is { int_value: 1 }) Screens.OpenKruunnuHideBoxFaceMdt(ridereCfg);
+            if (Setting(Config.tower_hidden_box) == 1) Screens.OpenKruunnuHideBoxFaceMdt(ridereCfg);
             else MsgRidere.Instance.Req12001();
         }));
     }

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>What the client knows of the player's tower: stars, resets and bought buffs, and what the last sweep brought.</summary>
 public sealed class RidereData
 {
-    const int PentacleBoxes = 1095;
-
     public RidereAttrInfo ridereAttrInfo = new();
     public readonly RidereSweepData ridereSweepData = new();
 
@@ -17,7 +15,7 @@ public sealed class RidereData
     /// <summary>Whether a reset is left that costs nothing, and a climb to be reset.</summary>
     public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree && ridereAttrInfo.HasBegun;
 
-    static string[] Pentacles => CfgMgr.Instance.GetAllConfigCfg(PentacleBoxes)?.string_value.Split(';') ?? [];
+    static string[] Pentacles => SettingText(Config.tower_boxes).Split(';');
 
     public bool HasBoxesLeft => ridereAttrInfo.pentacleBoxFlag < Pentacles.Length;
 

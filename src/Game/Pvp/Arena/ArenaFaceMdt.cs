@@ -6,7 +6,6 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
 {
     const int ForRank = 60284, EnergyCost = 60286, RankedBelow = 104, LogText = 105, RanksText = 106, PointsText = 107, ShopText = 108;
     const int Another = 3872, AnotherIn = 3873, HighEnough = 60295;
-    const int EventShare = 1147;
     const int LowestRewarded = 1001, BestTen = 10, AllNear = 19;
     const int ArenaBoard = 401, HonorShop = 3;
     const float CD = 5;
@@ -132,7 +131,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
     }
 
     static string EventBonus() => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.GrabInServerArea)
-        ? JSUtil.FormatUIString("[5AFF00]x{0}[-]", Setting(EventShare) * 0.01f) : "";
+        ? JSUtil.FormatUIString("[5AFF00]x{0}[-]", Setting(Config.arena_event_share) * 0.01f) : "";
 
     static JSCJJCRewardCfg? GetCurRewardCfg(int rank) =>
         CfgMgr.Instance.GetJJCRewardCfgDic().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end);

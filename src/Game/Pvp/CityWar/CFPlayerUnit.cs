@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Somebody in the war: the player, a comrade or an opponent.</summary>
 public sealed class CFPlayerUnit(uint id)
 {
-    const int Hard = 110, Middle = 109, Easy = 101, Price = 114, Positions = 4;
+    const int Positions = 4;
 
     readonly List<CampFightAddAttributeUnit> addAttributeList =
         [.. CfgMgr.Instance.GetCityBuffCfgDic().Values.Select(static row => new CampFightAddAttributeUnit(row))];
@@ -24,14 +24,17 @@ public sealed class CFPlayerUnit(uint id)
     {
         get
         {
-            var points = difficulty switch { 1 => CampFightData.Setting(Hard), 2 => CampFightData.Setting(Middle), 3 => CampFightData.Setting(Easy), _ => 0u };
+            var points = difficulty switch
+            {
+                1 => Setting(Config.citywar_points_hard), 2 => Setting(Config.citywar_points_middle), 3 => Setting(Config.citywar_points_easy), _ => 0,
+            };
             return (uint)(points
                 * (1 + (FightForData.GetOfficeScorePlus(Player.Office) + FightForData.GetOfficeScorePlus(office)) * 0.0001f));
         }
     }
 
     /// <summary>One more battle costs more after every second one.</summary>
-    public uint restCostGold => CampFightData.Setting(Price) * (restCount / 2 + 1);
+    public uint restCostGold => (uint)Setting(Config.citywar_attempt_cost) * (restCount / 2 + 1);
 
     public void Assin(CityWarRecord own)
     {

@@ -18,7 +18,7 @@ public enum CF_ADD_ATTRIBUTE_TYPE { add_personal_attribute = 1, add_team_attribu
 /// <summary>The war of the four countries over five cities: its players, its cities and its week.</summary>
 public sealed partial class CampFightData
 {
-    const int Attempts = 1003, Changes = 1034, ChangeSeconds = 1035, Stages = 1036, Function = 102;
+    const int Function = 102;
     const int SevenDays = 604800;
     const int AfterMerge = 4300, NeedsOffice = 4294, NotYet = 4295, OfficeFirst = 4297, NextWar = 4298;
 
@@ -37,23 +37,21 @@ public sealed partial class CampFightData
     readonly Dictionary<uint, CFPlayerUnit> playerDic = [];
     readonly List<CFCityUnit> cityList = [];
 
-    public uint CF_MAX_ENTER_COUNT => Setting(Attempts);
-    public uint CF_MAX_CHANGE_COUNT => Setting(Changes);
+    public uint CF_MAX_ENTER_COUNT => (uint)Setting(Config.citywar_attempts);
+    public uint CF_MAX_CHANGE_COUNT => (uint)Setting(Config.citywar_changes);
 
     /// <summary>Seconds between two changes of the opponents.</summary>
-    public uint CF_REST_ENEMY_CD => Setting(ChangeSeconds);
+    public uint CF_REST_ENEMY_CD => (uint)Setting(Config.citywar_change_seconds);
 
     /// <summary>Any of the war's grounds.</summary>
     public uint CFCheckId
     {
         get
         {
-            var stages = (CfgMgr.Instance.GetAllConfigCfg(Stages)?.string_value ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+            var stages = SettingText(Config.citywar_stages).Split(',', StringSplitOptions.RemoveEmptyEntries);
             return stages.Length == 0 ? 0 : uint.Parse(stages[Random.Shared.Next(stages.Length)], System.Globalization.CultureInfo.InvariantCulture);
         }
     }
-
-    internal static uint Setting(int id) => (uint)Shorthand.Setting(id);
 
     /// <summary>The player's own part.</summary>
     public CFPlayerUnit? GetPlayerUnit(bool isCreating) => GetPlayerUnit(Player.ID, isCreating);

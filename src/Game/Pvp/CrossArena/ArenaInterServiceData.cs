@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>The season of the arena between servers: how the player stands, whom he may challenge, and the fight that goes on.</summary>
 public sealed class ArenaInterServiceData
 {
-    const int PlacesSetting = 1106, Closed = 50522, NeedsLevel = 50523;
+    const int Closed = 50522, NeedsLevel = 50523;
 
     /// <summary>The ground of the fight.</summary>
     public int checkPointId;
@@ -69,7 +69,7 @@ public sealed class ArenaInterServiceData
 
     int[]? Lock(long location)
     {
-        locationInfoDataDic ??= (CfgMgr.Instance.GetAllConfigCfg(PlacesSetting)?.string_value ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries)
+        locationInfoDataDic ??= SettingText(Config.cross_arena_places).Split(';', StringSplitOptions.RemoveEmptyEntries)
             .Select(static entry => NumberList.Parse(entry, ',', static number => int.Parse(number, CultureInfo.InvariantCulture)))
             .ToDictionary(static entry => entry[0]);
         return locationInfoDataDic.GetValueOrDefault((int)location);

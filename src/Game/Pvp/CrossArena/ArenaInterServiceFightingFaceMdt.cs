@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ArenaInterServiceFightingFace)]
 public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<ArenaInterServiceFightingUIPanel>
 {
-    const int CostSetting = 1114, AskToPay = 50554;
+    const int AskToPay = 50554;
 
     AISPlayerData? aisPlayerData;
     BeforeWarInfo? myBeforeWarInfo, enemyBeforeWarInfo;
@@ -119,7 +119,7 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
             Fight();
             return;
         }
-        var cost = ChallengePrices.Of(CfgMgr.Instance.GetAllConfigCfg(CostSetting)?.string_value, Arena.challengeTimes + 1);
+        var cost = ChallengePrices.Of(SettingText(Config.cross_arena_cost), Arena.challengeTimes + 1);
         if (Player.IsGoldFulfil(cost))
             Screens.OpenDialogFace(Text(AskToPay, cost), DialogType.Cancel_Sure, [Fight]);
     }

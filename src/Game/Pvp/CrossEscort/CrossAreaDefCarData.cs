@@ -21,12 +21,13 @@ public sealed class CrossAreaDefCarData : IZUpdate
     /// <summary>Tries bought today.</summary>
     public uint buyDefTimes, buytRobTimes, buyRevengeTimes;
 
-    public readonly uint MAX_ROBED_TIMES = Number(1323);
-    public readonly uint BUY_N_UPDATE_COST = Number(1321), BUY_C_UPDATE_COST = Number(1322);
-    public readonly uint BUY_DEF_COST = Number(1324), BUY_ROB_COST = Number(1325), BUY_REV_COST = Number(1326);
+    public readonly uint MAX_ROBED_TIMES = Number(Config.cross_cart_most_robbed);
+    public readonly uint BUY_N_UPDATE_COST = Number(Config.cart_raise_cost), BUY_C_UPDATE_COST = Number(Config.cart_best_cost);
+    public readonly uint BUY_DEF_COST = Number(Config.cross_cart_try_cost), BUY_ROB_COST = Number(Config.cross_rob_try_cost),
+        BUY_REV_COST = Number(Config.cross_revenge_try_cost);
 
     /// <summary>Stages on which carts are fought for, and those on which robbers are found.</summary>
-    readonly int[] CHEACK_ID_ARR = Settings(1335), CHEACK_ID_ARR_REVENGE = Settings(1336);
+    readonly int[] CHEACK_ID_ARR = Settings(Config.cross_cart_stages), CHEACK_ID_ARR_REVENGE = Settings(Config.cross_revenge_stages);
 
     /// <summary>The new day has been asked for.</summary>
     public bool isSendMsg;
@@ -47,7 +48,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
     public uint CheckRevengeId => Any(CHEACK_ID_ARR_REVENGE);
 
     static uint Any(int[] stages) => stages.Length == 0 ? 0 : (uint)stages[Random.Shared.Next(stages.Length)];
-    static uint Number(int setting) => (uint)Setting(setting);
+    static uint Number(Config setting) => (uint)Setting(setting);
 
     /// <summary>Carts that have arrived, or that nobody may rob any more, leave the road.</summary>
     public void ZUpdate()

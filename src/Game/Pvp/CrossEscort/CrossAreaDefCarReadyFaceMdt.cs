@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarReadyUIPanel>, IZUpdate
 {
     const int Levels = 4;
-    const int NormalCost = 1321, BestCost = 1322;
     const int Free = 5111, Tries = 80085, Start = 80084, Travels = 80099, LeftText = 70271, Raised = 80109, HelpTitle = 4957, Help = 80113;
 
     readonly List<CrossAreaDefCarReadyUnit> readyList = [];
@@ -51,8 +50,8 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
         for (var i = 0; i < readyList.Count; i++)
             if (CfgMgr.Instance.GetEscortGearCfg(i + 1) is { } row) readyList[i].SetData(row, view.depth);
         view.defendTime_txt.Object.Active = myCar != null;
-        view.cValue_txt.Text = $"{CfgMgr.Instance.GetAllConfigCfg(BestCost)?.int_value}";
-        view.nValue_txt.Text = $"{CfgMgr.Instance.GetAllConfigCfg(NormalCost)?.int_value}";
+        view.cValue_txt.Text = $"{Setting(Config.cart_best_cost)}";
+        view.nValue_txt.Text = $"{Setting(Config.cart_raise_cost)}";
         var free = Carts.freeUpdateTimes;
         (view.nUpdateFree_txt.Object.Active, view.nUpdateCost_txt.Object.Active) = (free > 0, free == 0);
         view.nUpdateFree_txt.Text = Text(Free, free);

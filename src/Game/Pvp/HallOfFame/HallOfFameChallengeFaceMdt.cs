@@ -11,7 +11,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
 {
     public static readonly GameEvent<bool> HALLOFGAMECHALLENGE_PANEL = new(nameof(HALLOFGAMECHALLENGE_PANEL));
 
-    const int Attempts = 1074, HelpTitle = 50165, Help = 50403, BeatenLevels = 50400, AttemptsLeft = 50147;
+    const int HelpTitle = 50165, Help = 50403, BeatenLevels = 50400, AttemptsLeft = 50147;
     const int Fight = 253, WinAtOnce = 254, IsBeaten = 50409, NotReadYet = 50417;
 
     // On the turntable, in metres: where his four heroes stand. The eye looks past them, to leave room for his page.
@@ -97,7 +97,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         view.name_txt.Text = master.name;
         (view.pjcs_txt.Text, view.sycs_txt.Text) = (Text(BeatenLevels), Text(AttemptsLeft));
         view.pjcs_lb.Text = $"{master.Beaten}";
-        var most = Setting(Attempts);
+        var most = Setting(Config.fame_attempts);
         view.sycs_lb.Text = $"{most - Hall.times}/{most}";
         if (master is { defeat: true, isFinishEffect: true }) view.finishEffect_go.Active = true;
         master.isFinishEffect = false;

@@ -57,14 +57,15 @@ public sealed class MasterInfo
 public readonly record struct FameStrength(float Attack, float Hp, float PhyDef, float MagDef)
 {
     const float Whole = 10_000;
-    public const int Hard = 1075, Normal = 1076;
 
     /// <summary>What the statue is worth when its player has so much power.</summary>
     public float PowerOf(uint player) => (Attack + Hp + PhyDef + MagDef) / Whole * player * 0.25f;
 
     public float[] All => [Attack, Hp, PhyDef, MagDef];
 
-    /// <summary>Somebody's power in ten-thousandths of the statue's, which <see cref="Hard"/> and <see cref="Normal"/> are measured by.</summary>
+    /// <summary>
+    /// Somebody's power in ten-thousandths of the statue's, which <see cref="Config.fame_hard"/> and <see cref="Config.fame_normal"/> are measured by.
+    /// </summary>
     public float ShareOf(uint power, uint player) => power / PowerOf(player) * Whole;
 }
 
@@ -87,7 +88,7 @@ public sealed class HallOfFameData
     public static int EaseOf(FameStrength statue, uint power, uint player)
     {
         var share = statue.ShareOf(power, player);
-        return share <= Setting(FameStrength.Hard) ? 0 : share <= Setting(FameStrength.Normal) ? 1 : 2;
+        return share <= Setting(Config.fame_hard) ? 0 : share <= Setting(Config.fame_normal) ? 1 : 2;
     }
 
     // Never taken back: another player may sign in.

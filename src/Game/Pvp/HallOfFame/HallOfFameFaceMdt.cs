@@ -10,7 +10,7 @@ public partial class HallOfFameUIPanel : PanelBase
 [Screen(PanelID.HallOfFameFace)]
 public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdate
 {
-    const int Attempts = 1074, HelpRow = 59, HelpTitle = 50165, Left = 70070, NoneLeft = 70071, Place = 93;
+    const int HelpRow = 59, HelpTitle = 50165, Left = 70070, NoneLeft = 70071, Place = 93;
     const float DragShare = 0.05f, TurnSeconds = 0.8f;
 
     static readonly (int Text, int Colour)[] difficulties = [(2324, 6), (2323, 5), (2322, 2)];
@@ -82,7 +82,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         StandStill();
         if (isCovered) ShowStatues(isCovered);
 
-        var most = Setting(Attempts);
+        var most = Setting(Config.fame_attempts);
         view.challengeTimes_lb.Text = Text(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
         foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>(includeInactive: true)
             .Zip(Hall.masterInfos.OrderBy(static master => master.rank)))

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The mine contest between alliances of several servers: when it runs, who holds which area, and the seats that the player has seen.</summary>
 public sealed class GrabInterServiceData
 {
-    const int AttackSetting = 1144, ProtectSetting = 1145;
-
     /// <summary>0 while the contest calls the alliances, -1 when it doesn't.</summary>
     public int unionStartTime = -1;
 
@@ -30,8 +28,8 @@ public sealed class GrabInterServiceData
     public int endTime { get => _endTime - Now; set => _endTime = value; }
 
     /// <summary>Seconds between two attacks, and those for which a seat is safe.</summary>
-    public int Crossdig_CD_attack => Setting(AttackSetting);
-    public int Crossdig_CD_protect => Setting(ProtectSetting);
+    public int Crossdig_CD_attack => Setting(Config.mine_attack_seconds);
+    public int Crossdig_CD_protect => Setting(Config.mine_protect_seconds);
 
     static int Now => (int)ZAD.TimeMgr.serverTime;
 

@@ -40,7 +40,7 @@ partial class FightForData
         ct switch { WEI => "qizhi_wei", SHU => "qizhi_shu", WU => "qizhi_wu", QUN => "qizhi_qun", _ => "" };
 
     /// <summary>More points in the war of the countries, in hundredths of a percent.</summary>
-    public static int GetOfficeScorePlus(OFFICE_NAME office) => office is >= WANG and <= XIAOWEI ? Setting(109 - (int)office) : 0;
+    public static int GetOfficeScorePlus(OFFICE_NAME office) => office is >= WANG and <= XIAOWEI ? Setting(Config.citywar_office_1 + 1 - (int)office) : 0;
 
     /// <returns>0 when there is no such office.</returns>
     public static int GetContestId(OFFICE_NAME office)

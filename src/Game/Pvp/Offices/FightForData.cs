@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>The contest for the offices of the four countries: who holds them, whom the player may challenge, and how it went.</summary>
 public sealed partial class FightForData
 {
-    const int Attempts = 1002, AttemptPrice = 57, Function = 101;
+    const int Function = 101;
 
     /// <summary>The stage of every fight for an office.</summary>
     public readonly uint CHECK_ID = 801;
@@ -20,7 +20,7 @@ public sealed partial class FightForData
     readonly List<FightforOfficeData> _officeList = [];
     readonly List<FightforRecordData> _recordList = [];
 
-    public int MAX_FIGHTFOR_COUNT => Setting(Attempts);
+    public int MAX_FIGHTFOR_COUNT => Setting(Config.office_attempts);
     public uint MAX_ROBOT_COUNT => (uint)CfgMgr.Instance.GetContestRobotCfgDic().Count;
 
     /// <summary>Fights left today.</summary>
@@ -44,7 +44,7 @@ public sealed partial class FightForData
     public COUNTRY CurSeleteCountry { get; set; }
 
     /// <summary>What one more fight costs: the next one always costs more.</summary>
-    public int Rest_cost_gold => Setting(AttemptPrice) * (int)(Rest_count + 1);
+    public int Rest_cost_gold => Setting(Config.office_attempt_cost) * (int)(Rest_count + 1);
 
     /// <summary>The latest first.</summary>
     public List<FightforRecordData> GetRecordList()

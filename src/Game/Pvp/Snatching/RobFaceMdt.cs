@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RobFace)]
 public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 {
-    const int OneKeyFunction = 46, EnergySetting = 30;
+    const int OneKeyFunction = 46;
     const int HeldAlready = 6047, NotComplete = 6057, InTruce = 6020, NoTruce = 6021, Refining = 2016, Strengthening = 2015;
     const int Composed = 256, OneKey = -1;
     const int FewestChips = 3;
@@ -210,7 +210,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     {
         if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction, isTip: true)) return;
         if (notIds.Count == 0) Say(HeldAlready);
-        else if (Player.IsJingLiFulfil((uint)(Setting(EnergySetting) * notIds.Count)))
+        else if (Player.IsJingLiFulfil((uint)(Setting(Config.snatch_energy) * notIds.Count)))
             Screens.OpenRobFinishFace(OneKey, [.. notIds], isGuide: false);
     }
 

@@ -6,7 +6,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 {
     public static readonly GameEvent<int> Left = new(PanelEventID.EV_ROB_ONEKEY_FINISH);
 
-    const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126, Tired = 20017, EnergySetting = 30;
+    const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126, Tired = 20017;
     const float BetweenPresses = 1, BesideAgain = 140;
     const float BetweenTries = 0.3f;      // of a run without an end: time to read how one went, and to stop
 
@@ -74,7 +74,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
     void SendReq()
     {
         if (itemIds.Count == 0 || state != Run.Running || isPlayCloseTween) return;
-        if (Player.Jingli < Setting(EnergySetting))
+        if (Player.Jingli < Setting(Config.snatch_energy))
         {
             Say(Tired);
             itemIds.Clear();

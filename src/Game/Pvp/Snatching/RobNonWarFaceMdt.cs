@@ -1,9 +1,10 @@
 namespace Bannerhall.Game;
 
 /// <summary>The two kinds of truces: what they are and what they cost.</summary>
-sealed record Truce(uint Kind, uint Item, int PriceSetting, int Name, int Begun)
+sealed record Truce(uint Kind, uint Item, Config PriceSetting, int Name, int Begun)
 {
-    public static readonly Truce Small = new(1, ItemData.SMALLNONWAR, 1023, 6042, 6050), Big = new(2, ItemData.BIGNONWAR, 1022, 6041, 6049);
+    public static readonly Truce Small = new(1, ItemData.SMALLNONWAR, Config.truce_small_cost, 6042, 6050),
+        Big = new(2, ItemData.BIGNONWAR, Config.truce_big_cost, 6041, 6049);
 
     public uint Held => Bag.GetPropUnitCount(Item);
     public bool Shines => CfgMgr.Instance.GetItemCfg((int)Item) is { level: 4 or 5 };

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RobOtherFace, Field = "robotherFaceMdt")]
 public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZUpdate
 {
-    const int Cost = 6024, WaitText = 6051, Gone = 6054, WaitSetting = 1024;
+    const int Cost = 6024, WaitText = 6051, Gone = 6054;
 
     readonly List<RobOtherItem> robOtherItems = [];
     int itemId, shownWait = -1;
@@ -66,7 +66,7 @@ public sealed partial class RobOtherFaceMdt : MediatorBase<RobOtherUIPanel>, IZU
     {
         if (cdTime > 0) return;
         MsgRob.Instance.ReqRobOtherList((uint)itemId);
-        cdTime = Setting(WaitSetting);
+        cdTime = Setting(Config.snatch_refresh);
     }
 
     public void ZUpdate()
@@ -109,7 +109,7 @@ public sealed partial class RobOtherUIPanel : PanelBase;
 public sealed partial class RobOtherItem : ItemBase
 {
     public const string NAME = "UI/RobUI/RobOtherItem";
-    const int Level = 8, EndsTruce = 6019, Once = 6022, FiveTimes = 6023, Tired = 20017, HeldAlready = 6047, FiveFunction = 45, EnergySetting = 30;
+    const int Level = 8, EndsTruce = 6019, Once = 6022, FiveTimes = 6023, Tired = 20017, HeldAlready = 6047, FiveFunction = 45;
     const uint EnergyOfOne = 2, Five = 5;
 
     /// <summary>From very unlikely to very likely.</summary>
@@ -204,7 +204,7 @@ public sealed partial class RobOtherItem : ItemBase
     void RobRobot(uint times)
     {
         if (!Player.IsJingLiFulfil(EnergyOfOne * times)) return;
-        if (Player.Jingli < Setting(EnergySetting)) Say(Tired);
+        if (Player.Jingli < Setting(Config.snatch_energy)) Say(Tired);
         else if (Bag.GetPropUnitCount((uint)chip) > 0) Say(HeldAlready);
         else Screens.OpenRobFinishFace((int)times, [.. Enumerable.Repeat(chip, (int)times)], isGuide);
     }

@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // Points that a bounty has lost are bought back, ten at a time.
 partial class ExchangeUIFaceMdt
 {
-    const int PointPrice = 1300;      // setting
     const int Lost = 80022, Costs = 80023, ChooseFirst = 80026;
     const uint PointStep = 10;
 
@@ -30,7 +29,7 @@ partial class ExchangeUIFaceMdt
 
     void UpdateToPoint()
     {
-        view.consume_txt.Text = $"{Text(Costs)}        {(long)curFindNum * Setting(PointPrice)}";
+        view.consume_txt.Text = $"{Text(Costs)}        {(long)curFindNum * Setting(Config.bounty_cost)}";
         view.curLose_txt.Text = $"{Text(Lost)}{LosePoints}";
         view.curFind_txt.Text = $"{curFindNum}";
     }

@@ -5,8 +5,6 @@ public readonly record struct DiamondRewardUnit(uint id, uint num);
 /// <summary>A membership: whether the player has it, and what it brings.</summary>
 public sealed class DiamondMemberData
 {
-    const int Gifts = 1302;      // setting
-
     readonly List<DiamondRewardUnit> rewardUnitList = [];
 
     public uint state;
@@ -14,7 +12,7 @@ public sealed class DiamondMemberData
     public List<DiamondRewardUnit> GetDiamondReward()
     {
         if (rewardUnitList.Count == 0)
-            rewardUnitList.AddRange(Items.GetItemList(CfgMgr.Instance.GetAllConfigCfg(Gifts)?.string_value ?? "")
+            rewardUnitList.AddRange(Items.GetItemList(SettingText(Config.membership_gifts))
                 .Select(static item => new DiamondRewardUnit(item.id, item.num)));
         return rewardUnitList;
     }
@@ -40,8 +38,6 @@ public sealed class MsgDiamondMember : Handler<MsgDiamondMember>
 [Screen(PanelID.DiamondMemberFace)]
 public sealed partial class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFaceView>
 {
-    const int Praise = 1301;      // setting
-
     ListRows<DiamondRewardItem> rows;
 
     public override int needPanelNum => 3;
@@ -57,7 +53,7 @@ public sealed partial class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFac
     public override void OnOpen()
     {
         view.reward_pnl.Depth = view.depth + 1;
-        view.chat_sp.Text = CfgMgr.Instance.GetAllConfigCfg(Praise)?.string_value ?? "";
+        view.chat_sp.Text = SettingText(Config.membership_text);
         rows.Show(Rewards.Count);
     }
 

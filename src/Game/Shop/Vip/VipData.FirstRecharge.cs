@@ -24,14 +24,13 @@ public sealed class FirstRechargeItem
 // The gifts for first recharges, and when their screen opens by itself.
 partial class VipData
 {
-    const int LevelsThatOpen = 1092;      // setting
     const int FirstRechargeFunction = 116;
 
     List<FirstRechargeItem> FirstRechargeItemList = [];
     int[]? _lvTriggerFirstPanelArr;
 
     /// <summary>Levels whose reaching opens the screen.</summary>
-    public int[] LvTriggerFirstPanelArr => _lvTriggerFirstPanelArr ??= Settings(LevelsThatOpen);
+    public int[] LvTriggerFirstPanelArr => _lvTriggerFirstPanelArr ??= Settings(Config.vip_offer_levels);
 
     public void AddFirstRechargeList(FirstRechargeItem item) => FirstRechargeItemList.Add(item);
     public List<FirstRechargeItem> GetFirstRechargeList() => FirstRechargeItemList;

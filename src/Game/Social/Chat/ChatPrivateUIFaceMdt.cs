@@ -8,7 +8,6 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
 
     const int EnterText = 60220, Empty = 60013, TalkingTo = 40906;
     const int PrivateFrom = 40900, NoneLeft = 40901, AskToBefriend = 80061, Cancel = 24, Befriend = 80062;
-    const int ToStrangers = 1306;      // the setting of how many messages a stranger may get
 
     ListRows<ChatTargetItem>? targets;
     TalkRows<LiaoTianNeiRongItem, ChatUnit>? messages;
@@ -112,7 +111,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         }
         var partner = (uint)Chats.sendID;
         if (ZORUR.GameDataMgr.buddyData.IsHaveBuddy(partner)
-            || Chats.CheckPrivateChat2ObjNum(partner) < CfgMgr.Instance.GetAllConfigCfg(ToStrangers)?.int_value) return true;
+            || Chats.CheckPrivateChat2ObjNum(partner) < Setting(Config.messages_to_strangers)) return true;
         Screens.OpenDialogFace(Text(AskToBefriend), DialogType.None, [() =>
         {
             if (ZORUR.GameDataMgr.buddyData.CanAddBuddy(partner, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(partner);

@@ -25,17 +25,17 @@ public sealed partial class LiaoTianData
 
     /// <summary>Messages to the world that are still free today, how many there are a day, and the price of more.</summary>
     public int lastFreeNum = 10;
-    public int maxFreeNum = Setting(1158, 10), costGold = Setting(1160, 20);
+    public int maxFreeNum = Setting(Config.chat_free, 10), costGold = Setting(Config.chat_price, 20);
 
     /// <summary>The VIP level that may speak to the world. No limit below 0 refuses anybody.</summary>
-    public int vipLvLimit = Setting(1159, 2);
+    public int vipLvLimit = Setting(Config.chat_vip, 2);
 
     /// <summary>Private messages left today below <see cref="privateMaxlv"/>, and how many there are a day.</summary>
     public int privateLastFreeNum = 3;
-    public int privateMaxLastFreeNum = Setting(1163, 3);
+    public int privateMaxLastFreeNum = Setting(Config.chat_private_free, 3);
 
     /// <summary>The levels from which private messages are possible, and no longer counted.</summary>
-    public int privateMinLv = Setting(1161, 12), privateMaxlv = Setting(1162, 12);
+    public int privateMinLv = Setting(Config.chat_private_from, 12), privateMaxlv = Setting(Config.chat_private_freely, 12);
 
     public LiaoTianData()
     {
@@ -95,8 +95,6 @@ public sealed partial class LiaoTianData
         if (!IsContains(chat, list)) list.Add(chat);
         if (list.Count > Kept) list.RemoveAt(0);
     }
-
-    static int Setting(int id, int usual) => CfgMgr.Instance.GetAllConfigCfg(id)?.int_value ?? usual;
 }
 
 partial class GameDataMgr

@@ -33,7 +33,6 @@ public sealed class BuddyUnit
 /// <summary>Friends, those blocked, those who ask, those one could ask, and enemies.</summary>
 public sealed partial class BuddyData
 {
-    const int Settings = 25;
     const int Full = 40221, BlackFull = 40238, Locked = 40248, TookAll = 40241, NothingToTake = 40242, NobodyToGive = 40243, NoFriends = 41;
 
     /// <summary>Units in the order in which they came, each found by its key.</summary>
@@ -112,7 +111,7 @@ public sealed partial class BuddyData
 
     public void ClearRecommendList() => recommended.Clear();
 
-    public int GetBuddyLimit() => Setting(Settings) + (int)Player.Level;
+    public int GetBuddyLimit() => Setting(Config.friends) + (int)Player.Level;
     public uint GetAway() => Player.receiveFriendGift;
     public int GetAwayLimit() => FriendRules.MostGifts;
     public int GetBlackLimit() => FriendRules.MostBlocked;

@@ -101,7 +101,6 @@ public sealed partial class AdvertisementPage : ItemBase
     public const string PATH = "UI/AdvertisementUI/BGItem";
 
     /// <summary>The setting that says what each event's page shows: "2=1001,1002,1003;34=..".</summary>
-    const int Prizes = 2201;
 
     [At] List<SceneObject> prizes;
 
@@ -111,7 +110,7 @@ public sealed partial class AdvertisementPage : ItemBase
         caption_go.Active = told != null;
         if (told == null) return;
         (name_txt.Text, des_txt.Text) = (told.cfg.name, told.cfg.Des);
-        var best = (CfgMgr.Instance.GetAllConfigCfg(Prizes)?.string_value ?? "").Split(';')
+        var best = SettingText(Config.advert_prizes).Split(';')
             .FirstOrDefault(page => page.StartsWith($"{told.activityID}=", StringComparison.Ordinal));
         var items = best == null ? [] : Util.GetArticle_Uint(best[(best.IndexOf('=') + 1)..]);
         foreach (var (place, icon) in prizes.Index())

@@ -13,7 +13,7 @@ public sealed partial class GuideMgr
     public static readonly GameEvent<FucMainBubbleTip?> BubbleAsked = new("MAIN_BUBBLE_TIP");
 
     const string Locked = "LS_GUIDE", SceneLocked = "LS_GUIDE_LOCK_FUN";
-    const int SwitchedOff = 1182, WholeSquad = 0;
+    const int WholeSquad = 0;
     const float LongestLock = 5;
 
     static readonly PerGame<bool> isAutomatic = new();
@@ -32,7 +32,7 @@ public sealed partial class GuideMgr
 
     public GuideMgr()
     {
-        if (CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return;
+        if (Setting(Config.tutorial_off) >= 1) return;
         Hear(CombatEntity.HealthFell, "新手指引-npc血量触发！！！", static ev => Data.GetGuideVOByNpcId((int)ev.arg!, (int)ev.arg1!));
         Hear(GameMgr.WaveBegun, "新手指引-激活指定波怪物触发！！！", static ev => Data.GetGuideVOByEnemyRound((int)ev.arg!));
         Hear(LevelDate.StageEntered, "新手指引-进入副本触发！！！", static ev => Data.GetGuideVOByFBId((int)ev.arg!));
@@ -140,7 +140,7 @@ public sealed partial class GuideMgr
     /// <returns>False when there is none: the map may open.</returns>
     public bool BeginsInCity()
     {
-        if (IsGuide || VersionMgr.Instance.isHideGuide || CfgMgr.Instance.GetAllConfigCfg(SwitchedOff)?.int_value >= 1) return false;
+        if (IsGuide || VersionMgr.Instance.isHideGuide || Setting(Config.tutorial_off) >= 1) return false;
         if (Data.GetGuideVOByPanelID((int)PanelID.MainFace) is { Kind: GuideFunctionType.force_click, cfg.teamLevel: 0 } interrupted)
         {
             CheckGuide(interrupted);

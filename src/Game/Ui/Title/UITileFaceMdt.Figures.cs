@@ -112,8 +112,8 @@ partial class UITileFaceMdt
     {
         (prop01ID, prop02ID) = id switch
         {
-            PanelID.HolidayActivityFace => ((uint)Setting(1104), (uint)Setting(1105)),
-            PanelID.MoneytreeFace => ((uint)Setting(1132), (uint)Setting(1133)),
+            PanelID.HolidayActivityFace => ((uint)Setting(Config.holiday_shown_1), (uint)Setting(Config.holiday_shown_2)),
+            PanelID.MoneytreeFace => ((uint)Setting(Config.money_tree_shown_1), (uint)Setting(Config.money_tree_shown_2)),
             _ => (0u, 0u),
         };
         if (prop01ID == 0 || prop02ID == 0) return;

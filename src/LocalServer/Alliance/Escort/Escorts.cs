@@ -6,15 +6,14 @@ namespace Bannerhall.LocalServer;
 sealed class Escorts : CartFeature<EscortRoad, Cart>
 {
     const int Function = 109, Letter = 109, RobbedLetter = 110;
-    const int MostRobbed = 1067, MostKinds = 1041, FreeSends = 1042, FreeRobs = 1040, SendPrices = 1043, RobPrices = 1044, Shown = 1070;
     const uint Won = 1, Paths = 4;
     const int LongestFight = 180, CartsAround = 14, Around = 80;
     const double ChanceOfAmbush = 0.35, ChanceOfRobbedRobot = 0.25;
 
     public override void BeginDay(Player player)
     {
-        (player.Escort.Sends, player.Escort.SendsBought, player.Escort.Robs, player.Escort.RobsBought) = ((uint)Setting(FreeSends), 0,
-            (uint)Setting(FreeRobs), 0);
+        (player.Escort.Sends, player.Escort.SendsBought, player.Escort.Robs, player.Escort.RobsBought) = ((uint)Setting(Config.escort_free_tries), 0,
+            (uint)Setting(Config.escort_free_robs), 0);
         TellTries(player);
     }
 
@@ -65,7 +64,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
 
     void Rob(Cart cart, uint robber, List<ItemRecord> taken)
     {
-        if (cart.RobbedTimes >= Setting(MostRobbed)) return;
+        if (cart.RobbedTimes >= Setting(Config.escort_most_robbed)) return;
         cart.RobbedTimes++;
         foreach (var item in taken)
         {
@@ -96,7 +95,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         var (road, row, state, goods) = (Road(), Row(ask.level), player.Escort, ask.goods ?? []);
         Refuse.Unless(player.HasOpened(Function, World) && ask.path < Paths && CartOf(road, player.Id) == null, Code.BadRequest);
         Refuse.If(state.Sends == 0, Code.NoEntriesLeft);
-        Refuse.Unless(goods.Length > 0 && goods.Length <= Setting(MostKinds)
+        Refuse.Unless(goods.Length > 0 && goods.Length <= Setting(Config.escort_kinds_of_goods)
             && goods.DistinctBy(static item => item.itemID).Count() == goods.Length, Code.BadRequest);
         Refuse.Unless(goods.All(item => IsTaken(item, ask.level, player.Level)), Code.BadRequest);
         // Gold may be the price and lie on the cart as well.
@@ -107,7 +106,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         var cart = Add(road, player.Id, player.Level, ask.level, [.. goods], elapsed: 0);
         cart.Path = ask.path;
         var robbers = World.Robots.Near(player.Level).Take(Around).ToArray();
-        for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
+        for (var i = 0; i < Setting(Config.escort_most_robbed) && robbers.Length > 0; i++)
             if (Random.NextDouble() < ChanceOfAmbush)
                 cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
         player.Push(Record<Push14104>(cart));
@@ -146,7 +145,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
             var quality = (uint)Random.Next(1, 6);
             var goods =
                 World.Tables.All<JSCEscortRewardsCfg>().Values.Where(row => EscortRules.Profit(row, quality) > 0 && EscortRules.Most(row, robot.Level) > 0)
-                .OrderBy(static row => row.sequence).Take(Setting(MostKinds))
+                .OrderBy(static row => row.sequence).Take(Setting(Config.escort_kinds_of_goods))
                 .Select(row => new ItemRecord
                 {
                     itemID = (uint)row.id, itemNum = (uint)Random.Next(Math.Max(1, row.minNum), EscortRules.Most(row, robot.Level) + 1)
@@ -167,7 +166,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         {
             cartList = [.. road.Carts.Where(cart => cart.Owner != player.Id && cart.ArrivesAt > Now)
                 .OrderBy(cart => Math.Abs((int)cart.OwnersLevel - (int)player.Level))
-                .Take(Setting(Shown) - 1).Select(cart => Record<CartRecord>(cart))],
+                .Take(Setting(Config.escort_shown) - 1).Select(cart => Record<CartRecord>(cart))],
         };
     }
 
@@ -185,7 +184,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     void BuySend(Request14107 ask, Player player)
     {
         var state = player.Escort;
-        Pay(player, state.SendsBought, player.VipRow(World).escort_buy_times, SendPrices);
+        Pay(player, state.SendsBought, player.VipRow(World).escort_buy_times, Config.escort_try_cost);
         (state.Sends, state.SendsBought) = (state.Sends + 1, state.SendsBought + 1);
         TellTries(player);
     }
@@ -194,12 +193,12 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     void BuyRob(Request14109 ask, Player player)
     {
         var state = player.Escort;
-        Pay(player, state.RobsBought, player.VipRow(World).escort_rob_times, RobPrices);
+        Pay(player, state.RobsBought, player.VipRow(World).escort_rob_times, Config.escort_rob_cost);
         (state.Robs, state.RobsBought) = (state.Robs + 1, state.RobsBought + 1);
         TellTries(player);
     }
 
-    void Pay(Player player, uint bought, int most, int prices)
+    void Pay(Player player, uint bought, int most, Config prices)
     {
         Refuse.If(bought >= most, Code.NoEntriesLeft);
         player.Spend(ItemData.GOLD, PriceList.Of(NumberList.Ints(World.SettingText(prices)), bought));
@@ -210,7 +209,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         if (StageRules.KindOf(stage) != FunctionType.CBT_yabiao) return null;
         var (cart, state) = (Find(ask.optParams?.cartID), player.Escort);
         Refuse.If(cart.Owner == player.Id, Code.BadRequest);
-        Refuse.If(cart.RobbedTimes >= Setting(MostRobbed), Code.CartRobbed);
+        Refuse.If(cart.RobbedTimes >= Setting(Config.escort_most_robbed), Code.CartRobbed);
         Refuse.If(cart.FoughtUntil > Now && cart.Robber != player.Id, Code.CartFoughtFor);
         Refuse.If(state.Robs == 0, Code.NoEntriesLeft);
         state.Robs--;
@@ -230,7 +229,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
         if (cart != null) (cart.Robber, cart.FoughtUntil) = (0, 0);
         if (result.battleState != Won) return null;
         Refuse.If(cart == null, Code.CartArrived);
-        Refuse.If(cart!.RobbedTimes >= Setting(MostRobbed), Code.CartRobbed);      // the fight took so long that others came
+        Refuse.If(cart!.RobbedTimes >= Setting(Config.escort_most_robbed), Code.CartRobbed);      // the fight took so long that others came
         Rob(cart, player.Id, prize);
         foreach (var item in prize) player.Give(item.itemID, item.itemNum, World);
         return new() { itemList = [.. prize] };

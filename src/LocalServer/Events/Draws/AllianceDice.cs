@@ -26,7 +26,7 @@ partial class Player
 /// <summary>The alliance's dice: a few rolls a day, free rerolls for VIPs, further ones for gold.</summary>
 sealed class AllianceDice : Feature
 {
-    const int DiceSetting = 1025, Reroll = 10001, MostPriced = 100, ChanceOfRobot = 20;
+    const int Reroll = 10001, MostPriced = 100, ChanceOfRobot = 20;
 
     // A result that was not claimed stays.
     public override void BeginDay(Player player) => (player.Dice.Rolls, player.Dice.FreeRerolls, player.Dice.PaidRerolls) = (0, 0, 0);
@@ -96,7 +96,7 @@ sealed class AllianceDice : Feature
         if (rolled.Sixes > 0 && (rolled.Sixes, rolled.Times).CompareTo((alliance.BestDice.Sixes, alliance.BestDice.Times)) > 0) alliance.BestDice = rolled;
     }
 
-    static int DiceIn(World world) => world.Setting(DiceSetting);
+    static int DiceIn(World world) => world.Setting(Config.dice);
     static int Sixes(int dice, World world) => Enumerable.Range(0, dice).Count(_ => world.Random.Next(6) == 0);
 
     Response12217.UnionBestData BestOf(Player player)

@@ -28,8 +28,6 @@ partial class Player
 /// <summary>The bounty. The chests of the day's activeness hold its points; what a player leaves there is lost, and can be bought back.</summary>
 sealed class Bounty : Feature
 {
-    const int PointPrice = 1300;
-
     public override void BeginDay(Player player)
     {
         if (player.Running(ActitityType.MoneyReward, World) is not { } run) return;
@@ -86,7 +84,7 @@ sealed class Bounty : Feature
         var run = Run(player, ask.activityID);
         var state = player.Bounty.In(run);
         Refuse.If(ask.points == 0 || ask.points > ForSale(player, run), Code.BadRequest);
-        player.Spend(ItemData.GOLD, checked(ask.points * (uint)Setting(PointPrice)));
+        player.Spend(ItemData.GOLD, checked(ask.points * (uint)Setting(Config.bounty_cost)));
         state.Lost -= ask.points;
         state.ThisMorning += ask.points;      // they were not won today
         player.Give(ItemData.BOUNTYPOINTS, ask.points, World);

@@ -28,7 +28,6 @@ partial class Player
 /// <summary>The card draw: which prizes lie on the table, and which of them a turned card shows.</summary>
 sealed class LuckyDraw : Feature
 {
-    const int FreeFlops = 1047, ResetPrice = 1048, FreeResets = 1049, FullLuck = 1052;
     const uint LuckOfFlop = 5, OutOfStep = 4807;
     const int OnTable = 8, ForGrandPrize = 10;
     const int Rare = 1, Common = 3;      // types of prizes
@@ -40,7 +39,7 @@ sealed class LuckyDraw : Feature
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "luck" || player.Running(ActitityType.LuckyDraw, World) is not { } run) return false;
-        Of(player, run.Id).Luck = Math.Min(numbers[0], (uint)Setting(FullLuck) - 1);
+        Of(player, run.Id).Luck = Math.Min(numbers[0], (uint)Setting(Config.flip_luck_full) - 1);
         return true;
     }
 
@@ -52,8 +51,8 @@ sealed class LuckyDraw : Feature
     {
         var state = Of(player, ask.aid);
         Refuse.If(state.IsTurn, OutOfStep);
-        if (state.FreeResets < Setting(FreeResets)) state.FreeResets++;
-        else player.Spend(ItemData.GOLD, (uint)Setting(ResetPrice));
+        if (state.FreeResets < Setting(Config.flip_free_resets)) state.FreeResets++;
+        else player.Spend(ItemData.GOLD, (uint)Setting(Config.flip_reset_cost));
         Lay(state, ask.aid);
         Tell(player, ask.aid);
         return new();
@@ -86,7 +85,7 @@ sealed class LuckyDraw : Feature
         Refuse.If(!state.IsTurn || state.Shown.Count >= CardDrawRecord.FlopsOfTurn || ask.site is 0 or > OnTable
             || state.Shown.ContainsKey(ask.site), OutOfStep);
         var chances = World.Tables.All<JSCLuckyTreasureRateCfg>().Values.First(row => row.activityId == ask.aid && row.cardNum == state.Shown.Count + 1);
-        if (state.FreeFlops < Setting(FreeFlops)) state.FreeFlops++;
+        if (state.FreeFlops < Setting(Config.flip_free)) state.FreeFlops++;
         else
         {
             player.Pay((chances.needItemID, chances.itemNum));
@@ -99,9 +98,9 @@ sealed class LuckyDraw : Feature
         state.Shown[ask.site] = prize.id;
         player.Reward(World, (prize.itemId, prize.itemNum));
         state.Luck += LuckOfFlop;
-        if (state.Luck >= Setting(FullLuck) && state.Grand.Count == 0)
+        if (state.Luck >= Setting(Config.flip_luck_full) && state.Grand.Count == 0)
         {
-            state.Luck -= (uint)Setting(FullLuck);
+            state.Luck -= (uint)Setting(Config.flip_luck_full);
             var best = Pool(ask.aid).Where(static row => row.type != Common).ToList();
             state.Grand = [.. Enumerable.Range(0, ForGrandPrize).Select(i => best[i % best.Count].id)];
         }
@@ -183,7 +182,8 @@ sealed class LuckyDraw : Feature
         block.luckyCards = [.. state.Grand.Select(card => Record(card))];
         (block.stage, block.flopTimes) = state.IsTurn ? ((uint)CardDrawRecord.Turn, (uint)state.Shown.Count) : (CardDrawRecord.Preview, 0);
         (block.freeFlopTimes, block.freeResetTimes) = (state.FreeFlops, state.FreeResets);
-        block.luckyPoint = state.Luck + (state.Grand.Count > 0 ? (uint)Setting(FullLuck) : 0);      // what the grand prize costs is gone once it is chosen
+        // What the grand prize costs is gone once it is chosen.
+        block.luckyPoint = state.Luck + (state.Grand.Count > 0 ? (uint)Setting(Config.flip_luck_full) : 0);
         (block.buyStone, block.useStone, block.isLucky) = (state.Bought, state.Used, state.Grand.Count > 0 ? 1u : 0);
         return block;
     }

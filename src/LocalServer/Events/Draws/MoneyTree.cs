@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>The money tree: shaken for charms, once a day for nothing, and what falls is exchanged for goods.</summary>
 sealed class MoneyTree : Feature
 {
-    const int CostItem = 1127, OneCost = 1128, TenCost = 1129, FiftyCost = 1178;
     const uint FreeShake = 0;      // beside the exchanges in what is taken
 
     [Route]
@@ -24,10 +23,13 @@ sealed class MoneyTree : Feature
     Response15203 Shake(Request15203 ask, Player player)
     {
         var record = player.RecordOf(Run(player, ask.activityID));
-        int? price = ask.type switch { 1 => OneCost, 10 => TenCost, 50 => FiftyCost, _ => null };
+        Config? price = ask.type switch
+        {
+            1 => Config.money_tree_cost, 10 => Config.money_tree_cost_ten, 50 => Config.money_tree_cost_fifty, _ => null,
+        };
         Refuse.If(price == null, Code.BadRequest);
         if (ask.type == 1 && Free(record) == 1) record.TakenToday[FreeShake] = 1;
-        else player.Pay((Setting(CostItem), Setting(price!.Value)));
+        else player.Pay((Setting(Config.money_tree_item), Setting(price!.Value)));
         var tree = World.Tables.All<JSCMoneytreeCfg>().Values.First(row => row.activityID == ask.activityID);
         (int Item, int Least, int Most, int Weight)[] falls = [(tree.itemID1, 1, 3, 70), (tree.itemID2, 5000, 20000, 25), (tree.itemID3, 1, 1, 5)];
         var fallen = Enumerable.Range(0, (int)ask.type).Select(_ => Random.Draw(falls, static it => it.Weight))

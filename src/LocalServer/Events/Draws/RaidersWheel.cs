@@ -22,7 +22,6 @@ partial class Player
 /// <summary>The raiders' wheel: a prize outside and gold inside. Full luck brings a grand prize for certain.</summary>
 sealed class RaidersWheel : Feature
 {
-    const int FullLuck = 1088, OneCost = 1089, TenCost = 1090, CostItem = 1091;
     const int Grand = 1;      // type of the grand prizes
     const uint SecondGrand = 8, Refreshes = 3, LuckOfSpin = 2;
     const int Notice = 28;
@@ -48,7 +47,7 @@ sealed class RaidersWheel : Feature
         else
         {
             Refuse.If(ask.type == Request12679.Free, Code.TooLittle);
-            player.Pay((Setting(CostItem), Setting(spins == 1 ? OneCost : TenCost)));
+            player.Pay((Setting(Config.turntable_item), Setting(spins == 1 ? Config.turntable_cost : Config.turntable_cost_ten)));
         }
         List<(int, int)> won = [];
         var last = (Place: 0, Gold: new JSCTurntableGoldCfg());
@@ -91,7 +90,7 @@ sealed class RaidersWheel : Feature
 
     (int Place, JSCTurntableGoldCfg Gold) Turn(RaidersWheelState state, uint activity)
     {
-        var isCertain = state.Luck >= Setting(FullLuck);
+        var isCertain = state.Luck >= Setting(Config.turntable_luck_full);
         var places = Enumerable.Range(0, WheelRules.Places).Where(place => !isCertain || WheelRules.IsGrand(place)).ToList();
         var place = Random.Draw(places, place => Row(state.Prizes[place]).weight);
         state.Luck = WheelRules.IsGrand(place) ? 0 : state.Luck + LuckOfSpin;

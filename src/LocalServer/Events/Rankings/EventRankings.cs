@@ -35,7 +35,6 @@ public sealed class EndedRankings
 sealed class EventRankings : Feature
 {
     const int Listed = 20, PowerListed = 50, BetweenLooks = 60;
-    const int PointsForAll = 30202, GiftForAll = 30203;
     const uint Claimed = uint.MaxValue, SharedGift = Claimed - 1;      // beside the rewards that a run has given
     const int Texts = 1000;
     const uint OneInSoMany = 29;      // of the others competes
@@ -328,13 +327,13 @@ sealed class EventRankings : Feature
             if (EventCalendar.At(Now, World).FirstOrDefault(run => run.Type == type && Now < run.Ends) is not { } run) continue;
             var waiting = World.Players.All.Where(player => player.LoginDays > 1 && player.KnowsOf(run)
                 && !player.RecordOf(run).Taken.ContainsKey(SharedGift)).ToList();
-            if (waiting.Count == 0 || Ranking(run).FirstOrDefault() is not { } first || first.Value < Setting(PointsForAll)) continue;
+            if (waiting.Count == 0 || Ranking(run).FirstOrDefault() is not { } first || first.Value < Setting(Config.points_for_gifts)) continue;
             foreach (var player in waiting)
             {
                 World.Watched(player);
                 player.RecordOf(run).Taken[SharedGift] = 1;
-                player.Send(World, run.Row.name, $"{first.Name}的积分达到了{Setting(PointsForAll)}，全服同贺，人人有份。", "万旗殿",
-                    [.. Items.GetItemList(World.SettingText(GiftForAll)).Select(static it => (it.id, it.num))]);
+                player.Send(World, run.Row.name, $"{first.Name}的积分达到了{Setting(Config.points_for_gifts)}，全服同贺，人人有份。", "万旗殿",
+                    [.. Items.GetItemList(World.SettingText(Config.points_gifts)).Select(static it => (it.id, it.num))]);
             }
         }
     }

@@ -6,8 +6,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Who may enter which stage, and how often a day.</summary>
 static class StageRules
 {
-    const int EntriesOfTrial = 1015, EntriesOfDaily = 1016, EntriesOfGenerals = 1017;
-
     public static readonly FunctionType[] DailyKinds = [CBT_daily_exp, CBT_daily_copper, CBT_daily_baowu_exp, CBT_daily_equip_refine, CBT_daily_baowu_refine];
 
     /// <summary>Ancient embers have no tab on the page of the day's challenges: entries for them would never be used up.</summary>
@@ -29,11 +27,11 @@ static class StageRules
     static bool IsCounted(FunctionType kind) => kind is CBT_elite or CBT_mingjiang;
 
     /// <summary>How often a day all stages of a kind may be entered together; null for as often as one likes.</summary>
-    static int? Setting(FunctionType kind) => kind switch
+    static Config? Setting(FunctionType kind) => kind switch
     {
-        CBT_vorud => EntriesOfTrial,
-        CBT_mingjiang => EntriesOfGenerals,
-        _ when DailyKinds.Contains(kind) => EntriesOfDaily,
+        CBT_vorud => Config.vorud_entries,
+        CBT_mingjiang => Config.generals_entries,
+        _ when DailyKinds.Contains(kind) => Config.daily_entries,
         _ => null,
     };
 

@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 sealed class Stages : Feature
 {
     const uint Won = 1, MostStars = 3, Whole = 10000;
-    const int CrushPower = 1180, CrushLevel = 1193;
 
     [Route]
     Message? Enter(Request10021 ask, Player player)
@@ -69,7 +68,7 @@ sealed class Stages : Feature
     /// <summary>A stage that was never passed falls without a fight to those who are much stronger.</summary>
     void CheckCrush(JSCCheckpointCfg row, Player player)
     {
-        var (times, level) = (Setting(CrushPower), Setting(CrushLevel));
+        var (times, level) = (Setting(Config.crush_power), Setting(Config.crush_level));
         Refuse.If(player.HasPassed(row.id) || player.Level < level || player.Power < (long)row.power * times, Code.BadRequest);
         StageRules.Check(row, 1, player, World);
     }

@@ -9,7 +9,6 @@ namespace Bannerhall.LocalServer;
 sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 {
     const int Function = 121, Letter = 121;
-    const int RaiseCost = 1321, BestCost = 1322, MostRobbed = 1323, CartCost = 1324, RobberyCost = 1325, RevengeCost = 1326;
     const int Robbed = 10;      // occasion of "small_talk"
     const uint Won = 1, DailyCarts = 3, DailyRobberies = 5, DailyRevenges = 3, DailyHelps = 3, MostBought = 10;
     const int Whole = 10000, DrawsAtOnce = 10, LongestFight = 180, CartsAround = 12, Around = 80, MostInLog = 30;
@@ -84,14 +83,14 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 
     protected override void BeRobbed(CrossCart cart, uint robber, CrossRoad road)
     {
-        if (cart.RobbedTimes >= Setting(MostRobbed)) return;
+        if (cart.RobbedTimes >= Setting(Config.cross_cart_most_robbed)) return;
         cart.RobbedTimes++;
         if (Person.Played(cart.Owner, World) is { } owner)
         {
             Note(owner, cart, robber);
             owner.Push(Record<Push16014>(cart, owner));
         }
-        if (cart.RobbedTimes >= Setting(MostRobbed)) Arrive(cart, road);      // nobody may rob it any more
+        if (cart.RobbedTimes >= Setting(Config.cross_cart_most_robbed)) Arrive(cart, road);      // nobody may rob it any more
     }
 
     void Note(Player owner, CrossCart cart, uint robber)
@@ -173,7 +172,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var best = (uint)World.Tables.All<JSCEscortGearCfg>().Count;
         Refuse.If(!IsOpen(player) || CartOf(Road(), player.Id) != null, Code.BadRequest);
         Refuse.If(state.Level >= best, Code.BestCart);
-        player.Spend(ItemData.GOLD, (uint)Setting(isBest ? BestCost : RaiseCost));
+        player.Spend(ItemData.GOLD, (uint)Setting(isBest ? Config.cart_best_cost : Config.cart_raise_cost));
         for (var i = 0; i < (isBest ? DrawsAtOnce : 1); i++) state.Level = Math.Max(state.Level, Draw());
         return new() { level = state.Level };
     }
@@ -189,7 +188,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         state.Level = 1;
         var own = player.AllianceIn(World);
         var robbers = World.Robots.NearOnAllServers(player.Level).Where(robot => own?.Members.ContainsKey(robot.Id) != true).Take(Around).ToArray();
-        for (var i = 0; i < Setting(MostRobbed) && robbers.Length > 0; i++)
+        for (var i = 0; i < Setting(Config.cross_cart_most_robbed) && robbers.Length > 0; i++)
             if (Random.NextDouble() < ChanceOfAmbush)
                 cart.Ambushes.Add(new(robbers[Random.Next(robbers.Length)].Id, Random.NextInt64(Now + 60, cart.ArrivesAt)));
         TellTries(player);
@@ -309,15 +308,15 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         {
             case Request16023.NewDay: break;
             case Request16023.Carts:
-                Pay(state.CartsBought, CartCost);
+                Pay(state.CartsBought, Config.cross_cart_try_cost);
                 (state.Carts, state.CartsBought) = (state.Carts + 1, state.CartsBought + 1);
                 break;
             case Request16023.Robberies:
-                Pay(state.RobberiesBought, RobberyCost);
+                Pay(state.RobberiesBought, Config.cross_rob_try_cost);
                 (state.Robberies, state.RobberiesBought) = (state.Robberies + 1, state.RobberiesBought + 1);
                 break;
             case Request16023.Revenges:
-                Pay(state.RevengesBought, RevengeCost);
+                Pay(state.RevengesBought, Config.cross_revenge_try_cost);
                 (state.Revenges, state.RevengesBought) = (state.Revenges + 1, state.RevengesBought + 1);
                 break;
             default: throw new Refusal(Code.BadRequest);
@@ -325,7 +324,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         TellTries(player);
         return new();
 
-        void Pay(uint bought, int price)
+        void Pay(uint bought, Config price)
         {
             Refuse.If(bought >= MostBought, Code.NothingMoreToBuy);
             player.Spend(ItemData.GOLD, (uint)Setting(price));
@@ -379,7 +378,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var state = player.CrossEscort;
         var union = MineFighter.Of(cart.Owner, World).Union;
         Refuse.If(union != 0 && union == player.AllianceIn(World)?.Id || player.Social.Friends.Contains(cart.Owner), Code.BadRequest);
-        Refuse.If(cart.RobbedTimes >= Setting(MostRobbed), Code.CartRobbed);
+        Refuse.If(cart.RobbedTimes >= Setting(Config.cross_cart_most_robbed), Code.CartRobbed);
         Refuse.If(cart.FoughtUntil > Now && cart.Robber != player.Id, Code.CartFoughtFor);
         Refuse.If(state.Robberies == 0, Code.NoEntriesLeft);
         state.Robberies--;

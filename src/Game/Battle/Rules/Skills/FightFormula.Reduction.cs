@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>In some kinds of battle the reduction of damage has a floor, so that nobody becomes invulnerable.</summary>
 public static partial class FightFormula
 {
-    const int BattleKindsRow = 20000, FloorRow = 20001, UnitKindsRow = 20002;      // of all_config
-
     sealed record Floor(int Value, int[] BattleKinds, int[] UnitKinds);
 
     static readonly PerGame<Floor?> reductionFloor = new();
@@ -22,6 +20,6 @@ public static partial class FightFormula
     }
 
     // Off while the constant is missing or 0.
-    static Floor? ReadFloor() => CfgMgr.Instance.GetAllConfigCfg(FloorRow) is { int_value: not 0 } row
-        ? new(row.int_value, Settings(BattleKindsRow), Settings(UnitKindsRow)) : null;
+    static Floor? ReadFloor() => Setting(Config.damage_floor) is not 0 and var value
+        ? new(value, Settings(Config.damage_floor_modes), Settings(Config.damage_floor_units)) : null;
 }

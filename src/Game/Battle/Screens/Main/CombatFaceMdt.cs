@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpdate
 {
     const string Folder = "UI/CombatUI/";
-    const int AutoSkillFunction = 28, SlowMotionRow = 1093, RoomForWidgets = 20;
+    const int AutoSkillFunction = 28, RoomForWidgets = 20;
     const float StartsAutoAfter = 0.1f;
 
     readonly List<(string Name, EventFunc<ZEvent> Listener)> listeners = [];
@@ -42,7 +42,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         AddBannersAndButtons();
         Flow.Kind.SetUp(this);
 
-        decelerationSpeed = Math.Max(1, Setting(SlowMotionRow) / 10);      // at 0 time would never come back
+        decelerationSpeed = Math.Max(1, Setting(Config.slow_motion_return) / 10);      // at 0 time would never come back
         view.DecelerationBtn_sp.Object.Active = Stage.isCameraSlow > 0;
         if (Stage.isCameraSlow > 0) mindecelerationTimeScale = Stage.isCameraSlow;
         InitCopper();

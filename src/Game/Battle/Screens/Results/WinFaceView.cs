@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>The course of the victory screen: stars, experience, heroes, rewards, one after the other.</summary>
 public sealed class WinFaceView : WinUIPanel, IZUpdate
 {
-    const int StarSound = 245, LevelSound = 229, RewardIcons = 1100, RewardIconsToo = 1179;
+    const int StarSound = 245, LevelSound = 229;
     const float CountSeconds = 1, RestScale = 0.8f;
     const int FirstStage = 1001;
 
@@ -174,7 +174,7 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
         for (var i = 0; i < _rewardList.Count && i < won.Count; i++)
         {
             var (slot, item) = (_rewardList[i], won[i]);
-            var isDoubled = isDouble && item.id != Setting(RewardIcons) && item.id != Setting(RewardIconsToo);
+            var isDoubled = isDouble && item.id != Setting(Config.holiday_item) && item.id != Setting(Config.holiday_item_plain);
             slot.SetIconType(item.id, _ =>
             {
                 slot.GoodsIcon!.SetGoodNum(isDoubled ? item.num >> 1 : item.num);

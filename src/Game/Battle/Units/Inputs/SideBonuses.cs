@@ -76,7 +76,6 @@ public sealed class SideBonuses(Func<CSHeroUnit?> first, Func<List<CSHeroUnit?>>
 static class LineupSize
 {
     const int Fighters = 4;
-    const int SubstitutesRow = 1310;      // of all_config
 
-    public static long FightersAndSubstitutes => Fighters + (long)(ZAD.CfgDataMgr.Getall_configCfg(SubstitutesRow)?.int_value ?? 0);
+    public static long FightersAndSubstitutes => Fighters + (long)(ZAD.CfgDataMgr.Getall_configCfg((int)Config.substitutes)?.int_value ?? 0);
 }

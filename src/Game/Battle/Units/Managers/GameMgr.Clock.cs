@@ -5,8 +5,6 @@ namespace Bannerhall.Game;
 /// <summary>The battle's clock and what ends a battle by time; the skill cooldown that all heroes share.</summary>
 public sealed partial class GameMgr
 {
-    const int SharedCooldownRow = 1000;      // of all_config, in milliseconds
-
     // Seconds the clock has run.
     float _temTime;
 
@@ -34,7 +32,7 @@ public sealed partial class GameMgr
     void PreparePublicCD()
     {
         isPublicCD = false;
-        totalPublicCDTime = (ZAD.CfgDataMgr.Getall_configCfg(SharedCooldownRow)?.int_value ?? 0) * 0.001f;
+        totalPublicCDTime = (ZAD.CfgDataMgr.Getall_configCfg((int)Config.shared_cooldown)?.int_value ?? 0) * 0.001f;
     }
 
     /// <summary>Starts the shared skill cooldown.</summary>

@@ -72,7 +72,6 @@ public static class AssetCollect
 
     static void Others(JSCCheckpointCfg row, StageAssets found)
     {
-        const int CityAssets = 99999;
         if (row.type >= 0)
         {
             if (row.bossAnimationId > 0) found.AddTemplate("Misc/BossAnimationTriger");
@@ -82,7 +81,7 @@ public static class AssetCollect
         else if (row.type == -1)
         {
             foreach (var name in (string[])["UI/Float/Float_equip_streng", GuideTip.PATH, GuideTipBoxItem.PATH]) found.AddTemplate(name);
-            foreach (var path in (CfgMgr.Instance.GetAllConfigCfg(CityAssets)?.string_value ?? "").Split(':', StringSplitOptions.RemoveEmptyEntries))
+            foreach (var path in SettingText(Config.more_assets).Split(':', StringSplitOptions.RemoveEmptyEntries))
                 found.Add(path);
         }
         GetPanelsAsset(row.preloadUIID);

@@ -11,7 +11,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
 {
     const string YAOSHAIZI_JUMP_SPEED_KEY = nameof(YAOSHAIZI_JUMP_SPEED_KEY), Lock = "LS_YAOSHAIZI";
     const int CHANGE_ROLL_ID = 10001, MostPriced = 100;
-    const int Dice = 1025, Best = 3306, NoRollsLeft = 3310, AskForGold = 3311;
+    const int Best = 3306, NoRollsLeft = 3310, AskForGold = 3311;
     const int Usual = 1, Fast = 5;
     const int RollSound = 243;
 
@@ -94,7 +94,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         view.Button_yaoshaizi_btn.Object.Active = !isWaiting;
         if (!isWaiting) return;
         ShowRewards();
-        JSUtil.SetButtonState(view.Button_zhuanyun_btn.Object, roll.rollResult < Setting(Dice));
+        JSUtil.SetButtonState(view.Button_zhuanyun_btn.Object, roll.rollResult < Setting(Config.dice));
         view.Label_free_zhuanyun_txt.Object.Active = !isUsedUp;
         view.Label_cost_zhuanyun_txt.Object.Active = isUsedUp;
         view.Label_cost_zhuanyun_txt.Text = $"{GetCostChangePice()}";
@@ -150,7 +150,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
     void OnZhuanyun()
     {
         if (roll == null || isUsedUp && !Player.IsGoldFulfil((uint)GetCostChangePice())) return;
-        var others = (uint)(Setting(Dice) - roll.rollResult);
+        var others = (uint)(Setting(Config.dice) - roll.rollResult);
         reroll.Tap(!isUsedUp, GetCostChangePice(), () =>
         {
             if (!isOpen) return;      // nobody would take the lock away

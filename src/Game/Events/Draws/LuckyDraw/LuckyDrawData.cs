@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The card draw: eight cards of which a turn reveals four, and ten for the grand prize.</summary>
 public sealed partial class LuckyDrawData
 {
-    const int FreeFlops = 1047, ResetPrice = 1048, FreeResets = 1049, FullLuck = 1052;
-
     public enum LuckyDrawItmeType { Normal, BigLucky }
 
     /// <summary>The cards as they lay before the next turn, and before the grand prize was known.</summary>
@@ -12,8 +10,8 @@ public sealed partial class LuckyDrawData
     public readonly LuckyDrawUnit[] luckyDrawList = Cards(8), bigLuckyDrawList = Cards(10);
 
     public int stage, flopTimes, freeFlopTimes, freeResetTimes, luckyPoint, buyStone, useStone, isLucky;
-    public readonly int maxfreeFlopTimes = Setting(FreeFlops), maxfreeResetTimes = Setting(FreeResets), resetTimesSpend = Setting(ResetPrice),
-        luckyMaxValue = Setting(FullLuck);
+    public readonly int maxfreeFlopTimes = Setting(Config.flip_free), maxfreeResetTimes = Setting(Config.flip_free_resets),
+        resetTimesSpend = Setting(Config.flip_reset_cost), luckyMaxValue = Setting(Config.flip_luck_full);
 
     /// <summary>Prizes on show, rewards for stones bought, and the price of each flip.</summary>
     public readonly int[] hitProp = new int[8], hitPropNum = new int[8], extraProp = new int[3], extraPropNum = new int[3], extraPropNeedNum = new int[3],

@@ -10,10 +10,6 @@ public partial class MoneytreeUIPanel : PanelBase
 [Screen(PanelID.MoneytreeFace, "MoneytreeFace")]
 public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>
 {
-    // Settings: the charm, how many of it each way of shaking takes, and what falls.
-    const int CostItem = 1127, OneCost = 1128, TenCost = 1129, FiftyCost = 1178;
-    internal const int FirstCurrency = 1132, SecondCurrency = 1133;
-
     const int HelpTitle = 40860, HelpText = 40861, Sound = 246;
     const float CD = 1, EffectSeconds = 2, EffectPhase = 0.3f;
     const int NoticeHeight = 320;
@@ -28,7 +24,8 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>
 
     public override void OnInit()
     {
-        (costPropID, costOneNum, costTenNum, cost50Num) = (Setting(CostItem), Setting(OneCost), Setting(TenCost), Setting(FiftyCost));
+        (costPropID, costOneNum, costTenNum, cost50Num) = (Setting(Config.money_tree_item), Setting(Config.money_tree_cost),
+            Setting(Config.money_tree_cost_ten), Setting(Config.money_tree_cost_fifty));
         view.ActionOne_go.OnTap(() => Shake(1, data.moneyTreeIsFree ? 0 : costOneNum));
         view.ActionTen_go.OnTap(() => Shake(10, costTenNum));
         view.Action50_go.OnTap(() => Shake(50, cost50Num));
@@ -98,7 +95,8 @@ public sealed partial class MoneyTreeFaceMdt : MediatorBase<MoneytreeUIPanel>
         view.CostOne_sp.Object.Active = !data.moneyTreeIsFree;
         view.CostFree_txt.Object.Active = data.moneyTreeIsFree;
         view.num_txt.Text = $"{Draws.Held(costPropID)}";
-        (view.gold_txt.Text, view.diamond_txt.Text) = ($"{Draws.Held(Setting(FirstCurrency))}", $"{Draws.Held(Setting(SecondCurrency))}");
+        (view.gold_txt.Text, view.diamond_txt.Text) = ($"{Draws.Held(Setting(Config.money_tree_shown_1))}",
+            $"{Draws.Held(Setting(Config.money_tree_shown_2))}");
         view.CostOne_txt.Text = Draws.InState($"{costOneNum}", Draws.Holds(costPropID, costOneNum));
         view.CostTen_txt.Text = Draws.InState($"{costTenNum}", Draws.Holds(costPropID, costTenNum));
         view.Cost50_txt.Text = Draws.InState($"{cost50Num}", Draws.Holds(costPropID, cost50Num));

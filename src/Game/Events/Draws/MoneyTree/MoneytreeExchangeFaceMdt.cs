@@ -44,8 +44,8 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
     void UpdateItem()
     {
         foreach (var row in rows?.Rows ?? []) row.UpdateExUnit();
-        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Setting(MoneyTreeFaceMdt.FirstCurrency))}",
-            $"{Draws.Held(Setting(MoneyTreeFaceMdt.SecondCurrency))}");
+        (view.icon01_txt.Text, view.icon02_txt.Text) = ($"{Draws.Held(Setting(Config.money_tree_shown_1))}",
+            $"{Draws.Held(Setting(Config.money_tree_shown_2))}");
     }
 
     void ShowTime() => view.lastTime_txt.Text = activityUnit?.countdown ?? "";

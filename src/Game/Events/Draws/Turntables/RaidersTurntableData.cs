@@ -8,7 +8,6 @@ public sealed class InnerTurntableUnit { public int id, itemNum; }
 /// <summary>The raiders' wheel: fourteen prizes outside, four sums of gold inside.</summary>
 public sealed class RaidersTurntableData
 {
-    const int FullLuck = 1088, OneCost = 1089, TenCost = 1090, CostItem = 1091;
     const int MostNotices = 30;
     const int Won = 40831, WonEach = 80077;
 
@@ -20,8 +19,8 @@ public sealed class RaidersTurntableData
     public readonly RaidersTurntableUnit[] turntableList = [.. Enumerable.Range(0, WheelRules.Places).Select(static _ => new RaidersTurntableUnit())];
     public readonly InnerTurntableUnit[] innerTurntableList = [.. Enumerable.Range(0, 4).Select(static _ => new InnerTurntableUnit())];
     public int curLuckyValue, freeTimes;
-    public readonly int maxLuckyValue = Setting(FullLuck), oneCost = Setting(OneCost), tenCost = Setting(TenCost),
-        costPropId = Setting(CostItem);
+    public readonly int maxLuckyValue = Setting(Config.turntable_luck_full), oneCost = Setting(Config.turntable_cost),
+        tenCost = Setting(Config.turntable_cost_ten), costPropId = Setting(Config.turntable_item);
     public readonly LuckyRewardIconUnit curRewardUnit = new(0, 0);
 
     /// <summary>What was won lately, the oldest first.</summary>

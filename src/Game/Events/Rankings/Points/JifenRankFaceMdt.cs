@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
 {
     const int OnePlace = 1208, Places = 89, TimeLeft = 1703, Promise = 1709, Unranked = 70260, FarBehind = 1712;
-    const int PromisedAt = 30202, Promised = 30203, LastShown = 100;
+    const int LastShown = 100;
     const float diffTime = 5;
 
     readonly List<RewardIcons> topRewards = [];
@@ -90,8 +90,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
     void InitJifenView()
     {
         var constants = CfgMgr.Instance;
-        view.hongbao_txt.Text = Text(Promise, constants.GetAllConfigCfg(PromisedAt)?.int_value,
-            Named(Items.GetItemList(constants.GetAllConfigCfg(Promised)?.string_value ?? "")));
+        view.hongbao_txt.Text = Text(Promise, Setting(Config.points_for_gifts), Named(Items.GetItemList(SettingText(Config.points_gifts))));
         foreach (var row in constants.GetJifenRankJifenRewardCfgDic().Values.Where(static row => row.activityId == Data.Running)
             .OrderBy(static row => row.scores))
         {
