@@ -64,7 +64,7 @@ sealed partial class YearPlayer
     }
 
     double WorthOfPlace(uint item) =>
-        item == AscensionPill && IsOpen(119) && Team.Take(Fighters).Any(static hero => hero.Advanced < 5) ? 100 : WorthOfChip(item);
+        item == AscensionPill && IsOpen(Function.HeroAdvance) && Team.Take(Fighters).Any(static hero => hero.Advanced < 5) ? 100 : WorthOfChip(item);
 
     /// <summary>The hardest of a kind that he can win, as often as the day allows.</summary>
     void FightDaily(FunctionType kind)
@@ -81,7 +81,7 @@ sealed partial class YearPlayer
     /// <summary>The rest of the stamina goes where the most experience is.</summary>
     void Sweep()
     {
-        if (!IsOpen(104)) return;
+        if (!IsOpen(Function.Sweeping)) return;
         if (OpenStages(FunctionType.CBT_normal).Where(row => player.StageOf(row.id) is { Stars: AllStars })
             .MaxBy(static row => (row.exp / (double)row.action, row.id)) is not { } best) return;
         Repeat(() => (player.Stamina >= best.action || Do(new Request10005 { itemID = StaminaPill, num = 1 })
@@ -119,7 +119,7 @@ sealed partial class YearPlayer
         var trial = world.Tables.All<JSCTrialrobotCfg>().Values.Where(row => row.team_power <= FightersStrength).MaxBy(static row => row.team_power)?.id ?? 0;
         var devil = world.Tables.All<JSCChaseBossCfg>().Values.Select(row => stages[row.CheckpointId]).Where(row => row.power <= Strength)
             .MaxBy(static row => row.power)?.id ?? 0;
-        return challenges.Append(IsOpen(107) ? trial : 0).Append(IsOpen(111) ? devil : 0).Where(static stage => stage > 0);
+        return challenges.Append(IsOpen(Function.TrialGrounds) ? trial : 0).Append(IsOpen(Function.DevilsIsland) ? devil : 0).Where(static stage => stage > 0);
     }
 
     /// <summary>In the trial grounds four stand alone, and are counted alone.</summary>

@@ -23,7 +23,7 @@ sealed partial class YearPlayer
     /// <summary>The friends' answers take seconds that don't pass here, so their stamina comes at once.</summary>
     void MeetFriends()
     {
-        if (!IsOpen(23)) return;
+        if (!IsOpen(Function.Friends)) return;
         Do(new Request12321());
         foreach (var id in player.Social.Applicants.ToList()) Do(new Request12305 { roleID = id });
         Do(new Request12315());
@@ -55,7 +55,7 @@ sealed partial class YearPlayer
         During("prestige", () =>
         {
             foreach (var kind in Enum.GetValues<ACHIEVEMENT_KIND>()) Repeat(() => Do(new Request15703 { Type = (uint)kind }), 200);
-            if (IsOpen(68)) Repeat(() => Do(new Request15705()), 200);
+            if (IsOpen(Function.Achievements)) Repeat(() => Do(new Request15705()), 200);
         });
     }
 
@@ -91,7 +91,7 @@ sealed partial class YearPlayer
 
     void FightDungeon(Alliance own)
     {
-        if (!IsOpen(33)) return;
+        if (!IsOpen(Function.AllianceDungeon)) return;
         Repeat(() => world.Tables.Find<JSCBossCfg>(own.Dungeon.Boss) is { } boss && Do(new Request10021 { customID = (uint)boss.CheckpointId })
             && Do(new Request10023
             {
@@ -123,10 +123,10 @@ sealed partial class YearPlayer
 
     /// <summary>How much he wants what is sold.</summary>
     double Wish(JSCGoodsCfg goods) => WorthOfChip((uint)goods.shopItemID) is > 0 and var worth ? worth
-        : goods.shopItemID == Medal && IsOpen(117) && Team.Take(Fighters).Any(hero => player.Holds(Medal) < 5 * hero.Rank && hero.Rank < 10) ? 31
+        : goods.shopItemID == Medal && IsOpen(Function.ArmyRanks) && Team.Take(Fighters).Any(hero => player.Holds(Medal) < 5 * hero.Rank && hero.Rank < 10) ? 31
         : Team.Any(hero => goods.shopItemID == hero.Id + 3180000 && !completed.Contains((hero.Id, Awakening))) ? 30
         : (uint)goods.shopItemID is EliteToken ? 25
-        : (uint)goods.shopItemID is SoulStone && IsOpen(18) ? 24
+        : (uint)goods.shopItemID is SoulStone && IsOpen(Function.MartialSouls) ? 24
         : goods.shopItemID == StarStone && player.Holds(StarStone) < 100 ? 24
         : player.Pets.Owned.Values.Any(pet => pet.Hero != 0 && world.Tables.Find<JSCPetsCfg>((int)pet.Kind)!.compose_chipId == goods.shopItemID) ? 20
         : world.Tables.Find<JSCItemCfg>(goods.shopItemID) is { type: (int)PROP_TYPE.PT_EQUIP_CHIP } chip ? 5 + chip.level

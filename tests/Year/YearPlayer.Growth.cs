@@ -110,22 +110,22 @@ sealed partial class YearPlayer
     {
         var id = hero.Id;
         if (hero.Level < player.Level) Do(new Request10327 { heroID = id, upLv = 100 });
-        if (IsOpen(1)) Repeat(() => Step(hero, "evolution", new Request10315 { heroID = id }), 20);
-        if (IsOpen(119)) Repeat(() => Step(hero, "ascension", new Request15903 { heroID = id }), 6);
-        if (IsOpen(117)) Repeat(() => Step(hero, "army rank", new Request15860 { heroID = id }), 100);
+        if (IsOpen(Function.Evolution)) Repeat(() => Step(hero, "evolution", new Request10315 { heroID = id }), 20);
+        if (IsOpen(Function.HeroAdvance)) Repeat(() => Step(hero, "ascension", new Request15903 { heroID = id }), 6);
+        if (IsOpen(Function.ArmyRanks)) Repeat(() => Step(hero, "army rank", new Request15860 { heroID = id }), 100);
         if (Team.IndexOf(hero) >= Fighters) return;
-        if (IsOpen(18) && Team.Take(Fighters).Min(static own => own.Soul) == hero.Soul && player.Holds(SoulStone) >= StonesForSoul(hero.Soul))
+        if (IsOpen(Function.MartialSouls) && Team.Take(Fighters).Min(static own => own.Soul) == hero.Soul && player.Holds(SoulStone) >= StonesForSoul(hero.Soul))
             Repeat(() => Do(new Request10309 { heroID = id }) && hero.SoulValue > 0, 300);
-        if (IsOpen(60))
+        if (IsOpen(Function.BattleSouls))
             foreach (var soul in BattleSouls.Of(hero, world).ToList()) Repeat(() => Do(new Request10471 { heroID = id, zhanhunID = (uint)soul.id }), 50);
-        if (IsOpen(108))
+        if (IsOpen(Function.DivineWeapons))
         {
             Repeat(() => Do(new Request10401 { heroID = id, upLv = 10 }), 20);
             Do(new Request10401 { heroID = id, upLv = 1 });
             Repeat(() => Step(hero, Awakening, new Request10403 { heroID = id }), 9);
             Repeat(() => Refine(id), 5);
         }
-        if (IsOpen(3)) Repeat(() => Exercise(id), 30);
+        if (IsOpen(Function.HeroTraining)) Repeat(() => Exercise(id), 30);
     }
 
     /// <summary>Points for skills go to whichever is furthest behind, of the fighters first.</summary>
@@ -163,7 +163,7 @@ sealed partial class YearPlayer
     /// <summary>Puts chips together, and gives every fighter the best that nobody better wears.</summary>
     void Dress()
     {
-        if (!IsOpen(5)) return;
+        if (!IsOpen(Function.Equipment)) return;
         foreach (var row in world.Tables.All<JSCExchangeCfg>().Values.Where(static row => row.id is > 101000 and < 202000)
             .OrderByDescending(static row => row.id))
             Repeat(() => player.Holds((uint)row.needItemID_1) >= row.needItemNum_1 && Do(new Request10029 { exchangeID = (uint)row.id, exchangeNum = 1 }), 10);
@@ -188,11 +188,11 @@ sealed partial class YearPlayer
         foreach (var piece in player.WornBy(hero.Id).ToList())
             if (Item(piece).type == (int)PROP_TYPE.PT_EQUIP)
             {
-                if (IsOpen(17)) Repeat(() => Do(new Request10009 { equipID = piece.Id, upLevel = 5 }), 20);
-                if (IsOpen(61))
+                if (IsOpen(Function.Refining)) Repeat(() => Do(new Request10009 { equipID = piece.Id, upLevel = 5 }), 20);
+                if (IsOpen(Function.EquipmentStars))
                     Repeat(() => Spare(other => other.Item == piece.Item).Take(1).ToArray() is { Length: 1 } copy
                         && Do(new Request14551 { equipID = piece.Id, costEquipIDList = copy }), 5);
-                if (IsOpen(63)) Do(new Request14605 { equipID = piece.Id });
+                if (IsOpen(Function.Gems)) Do(new Request14605 { equipID = piece.Id });
             }
             else
             {
@@ -213,7 +213,7 @@ sealed partial class YearPlayer
     /// <summary>Gear that better gear has replaced still holds its copper and stones: the furnace returns them.</summary>
     void Fetch()
     {
-        if (!IsOpen(22)) return;
+        if (!IsOpen(Function.Recovery)) return;
         foreach (var old in player.Equipment.Owned.Values.Where(piece => piece is { Hero: 0, IsPlain: false } && Item(piece).type == (int)PROP_TYPE.PT_EQUIP)
             .Select(static piece => piece.Id).Chunk(RecoveryRules.Places).ToList()) Do(new Request10039 { equipList = old });
     }
@@ -224,7 +224,7 @@ sealed partial class YearPlayer
     /// <summary>Pets: eggs from the best open nest that copper and gold leave something for, one pet to a fighter.</summary>
     void Keep()
     {
-        if (!IsOpen(4)) return;
+        if (!IsOpen(Function.Pets)) return;
         Repeat(() => world.Tables.All<JSCPetGainCfg>().Values.OrderByDescending(static nest => nest.id)
             .Any(nest => player.Holds((uint)nest.cost_item) > (nest.cost_item == Copper ? 4 * nest.cost_num : nest.cost_num + GoldKept)
                 && Do(new Request15609 { gainType = (uint)nest.id })), 60);
@@ -261,19 +261,19 @@ sealed partial class YearPlayer
     void Train()
     {
         for (var star = 1u; star <= 4; star++) Repeat(() => Do(new Request10453 { type = star }), 10);
-        if (IsOpen(7))
+        if (IsOpen(Function.Formations))
             foreach (var formation in world.Tables.All<JSCEmbattleCfg>().Values)
                 foreach (var id in formation.NodeIds)
                     if (world.Tables.Find<JSCEmbattleNodeCfg>(id) is { } node)
                         Repeat(() => player.FormationNodes.GetValueOrDefault(id) is var level && level < node.addtimes
                             && player.Holds(ItemData.TRIGTAMNOTE) >= node.PriceAfter(level)
                             && Do(new Request10707 { embattleID = (uint)formation.id, embattleNodeID = (uint)id }), 50);
-        if (IsOpen(20)) WearStones();
-        if (IsOpen(122)) WearSouls();
+        if (IsOpen(Function.FateStones)) WearStones();
+        if (IsOpen(Function.DefenseSouls)) WearSouls();
         foreach (var hero in player.Heroes.Values.Except(Team).ToList())
             if (player.Holds((uint)Row(hero).next_ship) > 500)
                 Do(new Request15862 { chipId = (uint)Row(hero).next_ship, chipNum = player.Holds((uint)Row(hero).next_ship) - 500 });
-        if (IsOpen(63))
+        if (IsOpen(Function.Gems))
             foreach (var gem in world.Tables.All<JSCEquipGemCfg>().Values.Where(static gem => gem.next_level_id > 0))
                 if (player.Holds((uint)gem.id) / Math.Max(1, gem.levelup_cost) is > 0 and var times)
                     Do(new Request14607 { itemID = (uint)gem.id, num = (uint)times });

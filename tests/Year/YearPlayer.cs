@@ -172,18 +172,18 @@ sealed partial class YearPlayer : IDisposable
         During("recruiting", Recruit);
         During("growing", Grow);
         During("road", WalkRoad, isNeeded: true);
-        if (IsOpen(26)) During("elite places", FightElites);
+        if (IsOpen(Function.SweepingTenTimes)) During("elite places", FightElites);
         During("generals", () => FightDaily(FunctionType.CBT_mingjiang));
-        if (IsOpen(25))
+        if (IsOpen(Function.DailyChallenges))
             foreach (var kind in StageRules.DailyKinds) During("daily challenges", () => FightDaily(kind));
-        if (IsOpen(12)) During("element trials", () => FightDaily(FunctionType.CBT_vorud));
-        if (IsOpen(13)) During("tower", ClimbTower);
-        if (IsOpen(107)) During("trial grounds", RunTrial);
-        if (IsOpen(2)) During("arena", FightArena);
-        if (IsOpen(8)) During("snatching", Snatch);
-        if (IsOpen(11)) During("alliance", HelpAlliance);
-        if (IsOpen(59)) During("hall of fame", BeatMasters);
-        if (IsOpen(111)) During("island", HuntDevils);
+        if (IsOpen(Function.ElementTrials)) During("element trials", () => FightDaily(FunctionType.CBT_vorud));
+        if (IsOpen(Function.Tower)) During("tower", ClimbTower);
+        if (IsOpen(Function.TrialGrounds)) During("trial grounds", RunTrial);
+        if (IsOpen(Function.Arena)) During("arena", FightArena);
+        if (IsOpen(Function.Snatching)) During("snatching", Snatch);
+        if (IsOpen(Function.Alliance)) During("alliance", HelpAlliance);
+        if (IsOpen(Function.HallOfFame)) During("hall of fame", BeatMasters);
+        if (IsOpen(Function.DevilsIsland)) During("island", HuntDevils);
         During("sweeping", Sweep, isNeeded: true);
         ClaimTasks();
         During("shops", Shop);
@@ -207,7 +207,7 @@ sealed partial class YearPlayer : IDisposable
     }
 
     /// <summary>Whether the player's level has opened a function.</summary>
-    bool IsOpen(int function) => world.Tables.Find<JSCFunctionCfg>(function) is { } row && player.Level >= row.level;
+    bool IsOpen(Function function) => world.Tables.Find<JSCFunctionCfg>((int)function) is { } row && player.Level >= row.level;
 
     /// <summary>Asks the server as a client does.</summary>
     /// <returns>Whether it agreed.</returns>

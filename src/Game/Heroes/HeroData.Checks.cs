@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // Whether a hero could grow right now: for the red points. Nothing is changed or sent.
 partial class HeroData
 {
-    const int Training = 3, Treasures = 43, Ranks = 117, Advances = 119;      // functions
     const uint Merit = 4000025;      // medals for a promotion
 
     static EquipData Gear => ZORUR.GameDataMgr.equipData;
@@ -26,7 +25,7 @@ partial class HeroData
     public bool IsHaveRedPointGodEquip => GetHeroListFighting().Exists(CanGrowWeapon);
 
     public static bool CanGrowWeapon(HeroUnit hero) =>
-        ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons) && hero.godEquipUnit?.isRedHint() == true;
+        IsOpen(Function.DivineWeapons) && hero.godEquipUnit?.isRedHint() == true;
 
     /// <summary>His chips are together.</summary>
     public bool CanComposeHero(uint id) => GetHeroUnit(id) is { state: HERO_STATE.HS_FINISH };
@@ -68,7 +67,6 @@ partial class HeroData
     /// <summary>What the books in the bag are worth together.</summary>
     public long ExperienceInBag => SHENGJI_PROP_ARR.Sum(static item => Bag.GetPropUnit(item) is { } held ? (long)held.num * held.Add_value : 0);
 
-    const int DivineWeapons = 108;
     const int Guard = 3, Healer = 4, Ward = 5;
 
     /// <summary>
@@ -181,7 +179,7 @@ partial class HeroData
         && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && hero.IsJuexing((int)skill.id) is not { state: 1 }
         && skill.GetUpgradeCfg(0) is { } row && (row.copper < 0 || Player.Copper >= row.copper));
 
-    public bool CanPeiyangHero(uint id) => IsOpen(Training) && Placed(id) is { isCultivateMax: not 1 }
+    public bool CanPeiyangHero(uint id) => IsOpen(Function.HeroTraining) && Placed(id) is { isCultivateMax: not 1 }
         && CfgMgr.Instance.GetHeroTrainCfg(1) is { } row && Holds(row.item, row.itemnum);
 
     public bool CanExchangeEquip(uint id) => Placed(id) is { } hero
@@ -198,7 +196,8 @@ partial class HeroData
     static bool CanImprove(string? piece, bool isTreasure) => isTreasure ? Gear.isTreasureStrengRedHint(piece) || Gear.isTreasureRefineRedHint(piece)
         : Gear.isEquipStrengthenRedHint(piece) || Gear.isEquipRefineRedHint(piece) || Gear.isEquipUpstarsRedHint(piece) || Gear.isEquipGemstoneRedHint(piece);
 
-    public bool CanShowDefSoulRedPointForHero(uint id) => IsOpen(DefSoulData.Function) && Placed(id) is { } hero && ZORUR.GameDataMgr.defSoulData.HasHint(hero);
+    public bool CanShowDefSoulRedPointForHero(uint id) =>
+        IsOpen(Function.DefenseSouls) && Placed(id) is { } hero && ZORUR.GameDataMgr.defSoulData.HasHint(hero);
 
     public bool CanZhanhunUpgrade(uint id) =>
         Placed(id) is { } hero && (hero.GetZhanhunList() is { Count: > 0 } souls ? souls.Exists(static soul => soul.CanUpgrade()) : hero.IsZhanhunUp);
@@ -206,7 +205,7 @@ partial class HeroData
     /// <summary>Exactly enough is not told: the last soul is worth no red point.</summary>
     public bool CanJunzhiUpGrade(uint id)
     {
-        if (!IsOpen(Ranks)) return false;
+        if (!IsOpen(Function.ArmyRanks)) return false;
         if (Placed(id) is not { Intelligence: >= HeroRules.RankedFrom } hero || HERO_MAX_ARMY_OFFICIAL >= 0 && hero.armyOfficial == HERO_MAX_ARMY_OFFICIAL)
             return false;
         if (CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100) is not { } row) return false;
@@ -217,7 +216,8 @@ partial class HeroData
 
     public bool CanJinjinUpGrade(uint id)
     {
-        if (!IsOpen(Advances) || Placed(id) is not { Intelligence: >= HeroRules.AdvancedFrom } hero || NextAdvance(hero) is not { } next) return false;
+        if (!IsOpen(Function.HeroAdvance) || Placed(id) is not { Intelligence: >= HeroRules.AdvancedFrom } hero
+            || NextAdvance(hero) is not { } next) return false;
         return AdvanceNeeds(hero, next).All(static need => need.IsMet)
             && Items.GetItemList(next.cost_item).TrueForAll(static cost => Bag.IshavePropByNum(cost.id, (int)cost.num));
     }
@@ -289,7 +289,7 @@ partial class HeroData
     static readonly EQUIP_TYPE[] EquipmentAndTreasures = [.. Equipment, ET_LEFT, ET_RIGHT];
 
     static EQUIP_TYPE[] Places() =>
-        CfgMgr.Instance.GetFunctionCfg(Treasures) is not { } row || row.level < 0 || Player.Level >= row.level ? EquipmentAndTreasures : Equipment;
+        CfgMgr.Instance.GetFunctionCfg(Function.Treasures) is not { } row || row.level < 0 || Player.Level >= row.level ? EquipmentAndTreasures : Equipment;
 
     /// <summary>A cost that is met. What costs less than nothing always is.</summary>
     static bool Holds(int item, int count) => count <= 0 || Bag.GetPropUnitCount((uint)item) >= count;

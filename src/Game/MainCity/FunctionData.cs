@@ -3,11 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Tells which functions of the game the player has unlocked.</summary>
 public sealed partial class FunctionData
 {
-    /// <summary>Opens with a stage instead of a level.</summary>
-    public const int PassedStageFunction = 111;
-
     const int PassedStage = 1030;
-    const int TreasureSnatching = 8, TreasureFrom = 43, TreasureTo = 44, AllianceWar = 120, FasterBattles = 37, FastestBattles = 38;
     const int ClosedForAll = 100001, OpensAfterStage = 60365, NeedsLevel = 127, NeedsUnionLevel = 153, NeedsVip = 152, Or = 50115, TooHighForTreasure = 321;
 
     /// <summary>The arena has not been opened yet.</summary>
@@ -26,7 +22,7 @@ public sealed partial class FunctionData
             return false;
         }
         if (row is { level: 0, unionlv: 0, VipLv: 0 }) return true;
-        if (id == PassedStageFunction)
+        if (id == (int)Function.DevilsIsland)
         {
             var isPassed = Levels.IsPassLevel(PassedStage);
             if (!isPassed && isTip) FloatTextMgr.Show(NeededStage);
@@ -43,52 +39,53 @@ public sealed partial class FunctionData
     /// <param name="step">1 and 2 are the raised speeds.</param>
     public bool IsOpenGameSpeed(float step, bool isTip = false) => step switch
     {
-        1 => IsOpenFunction(FasterBattles, isTip),
-        2 => IsOpenFunction(FastestBattles, isTip),
+        1 => IsOpen(Function.FasterBattles, isTip),
+        2 => IsOpen(Function.FastestBattles, isTip),
         _ => true,
     };
 
     /// <summary>The level that brings the first raised speed; 0 once the player has it.</summary>
-    public int LevelForGameSpeed => IsOpenGameSpeed(1) ? 0 : CfgMgr.Instance.GetFunctionCfg(FasterBattles)?.level ?? 0;
+    public int LevelForGameSpeed => IsOpenGameSpeed(1) ? 0 : CfgMgr.Instance.GetFunctionCfg(Function.FasterBattles)?.level ?? 0;
 
     /// <summary>Whether a hero's empty treasure place leads to the snatching, as it does for a span of levels.</summary>
     public bool isOpenBaoWuGoto()
     {
         var level = Player.Level;
-        var (from, to) = (CfgMgr.Instance.GetFunctionCfg(TreasureFrom)?.level ?? 0, CfgMgr.Instance.GetFunctionCfg(TreasureTo)?.level ?? 0);
-        if (!IsReached(from, level)) IsOpenFunction(TreasureSnatching, isTip: true);
+        var (from, to) = (CfgMgr.Instance.GetFunctionCfg(Function.Treasures)?.level ?? 0, CfgMgr.Instance.GetFunctionCfg(Function.TreasureWayEnds)?.level ?? 0);
+        if (!IsReached(from, level)) IsOpen(Function.Snatching, isTip: true);
         else if (to >= 0 && level <= to) return true;
         else Say(TooHighForTreasure);
         return false;
     }
 
     public bool IsOpenZhengba(bool isTip = false) =>
-        IsOpenFunction(AllianceWar, isTip) && ZORUR.GameDataMgr.zhengbaManager.activityState == (int)ZhengbaManager.ActivityState.open;
+        IsOpen(Function.AllianceWar, isTip) && ZORUR.GameDataMgr.zhengbaManager.activityState == (int)ZhengbaManager.ActivityState.open;
 
-    public bool IsOpenChallenge(bool isTip = false) => IsOpenFunction(0, isTip);
-    public bool IsOpenArena(bool isTip = false) => IsOpenFunction(2, isTip);
-    public bool IsOpenLiaoTian(bool isTip = false) => IsOpenFunction(6, isTip);
-    public bool IsOpenRob(bool isTip = false) => IsOpenFunction(TreasureSnatching, isTip);
-    public bool IsOpenShiLi(bool isTip = false) => IsOpenFunction(11, isTip);
-    public bool IsOpenVorUd(bool isTip = false) => IsOpenFunction(12, isTip);
-    public bool IsOpenRidere(bool isTip = false) => IsOpenFunction(13, isTip);
-    public bool IsOpenMingGe(bool isTip = false) => IsOpenFunction(20, isTip);
-    public bool IsOpenShop(bool isTip = false) => IsOpenFunction(21, isTip);
-    public bool IsOpenBuddy(bool isTip = false) => IsOpenFunction(23, isTip);
-    public bool IsOpenCard(bool isTip = false) => IsOpenFunction(24, isTip);
-    public bool IsOpenDailyDekaron(bool isTip = false) => IsOpenFunction(25, isTip);
-    public bool IsOpenFriendBoss(bool isTip = false) => IsOpenFunction(31, isTip);
-    public bool IsOpenShiLiHuoDong(bool isTip = false) => IsOpenFunction(32, isTip);
-    public bool IsOpenShiLiFuBen(bool isTip = false) => IsOpenFunction(33, isTip);
-    public bool IsOpenWoYaoVeriVe(bool isTip = false) => IsOpenFunction(35, isTip);
-    public bool IsOpenShiLiHongBao(bool isTip = false) => IsOpenFunction(36, isTip);
-    public bool isOpenDailyTask(bool isTip = false) => IsOpenFunction(39, isTip);
-    public bool IsOpenRecommendTeam(bool isTip = false) => IsOpenFunction(58, isTip);
-    public bool IsOpenHallOfFame(bool isTip = false) => IsOpenFunction(59, isTip);
-    public bool IsOpenArenaInterService(bool isTip = false) => IsOpenFunction(64, isTip);
-    public bool IsOpenShiLiZhan(bool isTip = false) => IsOpenFunction(67, isTip);
-    public bool IsOpenProvingGrounds(bool isTip = false) => IsOpenFunction(107, isTip);
-    public bool IsOpenTopten(bool isTip = false) => IsOpenFunction(20000, isTip);
+    // Names that others may call by. Here it is IsOpen(Function.Arena).
+    public bool IsOpenChallenge(bool isTip = false) => IsOpen(Function.Challenges, isTip);
+    public bool IsOpenArena(bool isTip = false) => IsOpen(Function.Arena, isTip);
+    public bool IsOpenLiaoTian(bool isTip = false) => IsOpen(Function.Chat, isTip);
+    public bool IsOpenRob(bool isTip = false) => IsOpen(Function.Snatching, isTip);
+    public bool IsOpenShiLi(bool isTip = false) => IsOpen(Function.Alliance, isTip);
+    public bool IsOpenVorUd(bool isTip = false) => IsOpen(Function.ElementTrials, isTip);
+    public bool IsOpenRidere(bool isTip = false) => IsOpen(Function.Tower, isTip);
+    public bool IsOpenMingGe(bool isTip = false) => IsOpen(Function.FateStones, isTip);
+    public bool IsOpenShop(bool isTip = false) => IsOpen(Function.Shop, isTip);
+    public bool IsOpenBuddy(bool isTip = false) => IsOpen(Function.Friends, isTip);
+    public bool IsOpenCard(bool isTip = false) => IsOpen(Function.Recruiting, isTip);
+    public bool IsOpenDailyDekaron(bool isTip = false) => IsOpen(Function.DailyChallenges, isTip);
+    public bool IsOpenFriendBoss(bool isTip = false) => IsOpen(Function.FriendBosses, isTip);
+    public bool IsOpenShiLiHuoDong(bool isTip = false) => IsOpen(Function.AllianceEvents, isTip);
+    public bool IsOpenShiLiFuBen(bool isTip = false) => IsOpen(Function.AllianceDungeon, isTip);
+    public bool IsOpenWoYaoVeriVe(bool isTip = false) => IsOpen(Function.AllianceDice, isTip);
+    public bool IsOpenShiLiHongBao(bool isTip = false) => IsOpen(Function.AllianceRedPackets, isTip);
+    public bool isOpenDailyTask(bool isTip = false) => IsOpen(Function.DailyTasks, isTip);
+    public bool IsOpenRecommendTeam(bool isTip = false) => IsOpen(Function.RecommendedTeam, isTip);
+    public bool IsOpenHallOfFame(bool isTip = false) => IsOpen(Function.HallOfFame, isTip);
+    public bool IsOpenArenaInterService(bool isTip = false) => IsOpen(Function.CrossArena, isTip);
+    public bool IsOpenShiLiZhan(bool isTip = false) => IsOpen(Function.Mines, isTip);
+    public bool IsOpenProvingGrounds(bool isTip = false) => IsOpen(Function.TrialGrounds, isTip);
+    public bool IsOpenTopten(bool isTip = false) => IsOpen(Function.TopTen, isTip);
 
     static bool IsReached(int needed, uint has) => needed < 0 || has >= needed;
     static bool IsAbove(int needed, uint has) => needed > 0 && has >= needed;

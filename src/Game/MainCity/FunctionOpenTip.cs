@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class FunctionOpenTip : ItemBase
 {
     const float MOVE_TIME = 0.5f, MOVE_DELAY_TIME = 1, LightAfter = 0.6f, FlightAfter = 0.7f, LightUntil = 1, Landing = 0.25f;
-    const int FateStones = 20, Formation = 7;
 
     [At("Obj_move")] public SceneObject objMove;
     [At("Obj_move/Sprite_icon")] public Sprite spriteIcon;
@@ -43,7 +42,7 @@ public sealed partial class FunctionOpenTip : ItemBase
         Clear();
         (callbackFunction, this.isIntoIt) = (callback, isIntoIt);
         labelTip.Text = "";
-        name_lb.Text = unit.id is FateStones or Formation ? unit.GetName() : "";
+        name_lb.Text = (Function)unit.id is Function.FateStones or Function.Formations ? unit.GetName() : "";
         if (unit.GetIcon() is not "" and var icon) spriteIcon.SpriteName = icon;
         else if (button.Get<Sprite>() is { } own) spriteIcon.SpriteName = own.SpriteName;
         (spriteIcon.Width, spriteIcon.Height) = (unit.GetIconWidth(), unit.GetIconHeight());

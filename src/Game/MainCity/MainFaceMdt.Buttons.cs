@@ -22,7 +22,7 @@ partial class MainFaceMdt
         view.Button_task_go.OnTap(static () => Screens.OpenTaskFace(0));
         view.Button_email_go.OnTap(Screens.OpenYouJian);
         view.othersTip_mail_sp.OnTap(Screens.OpenYouJian);
-        LockedDoor(view.Button_friend_go, 23, static () => Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList));
+        LockedDoor(view.Button_friend_go, Function.Friends, static () => Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList));
         view.Button_chat_go.OnTap(static () => Screens.OpenLiaoTian(ChatTab.World));
         view.privateTip_sp.OnTap(static () =>
         {
@@ -30,22 +30,22 @@ partial class MainFaceMdt
             Screens.OpenChatPrivateUIMdtFace();
         });
         view.Button_leaderboards_go.OnTap(static () => Screens.OpenTopInfoFace(101));
-        LockedDoor(view.Button_arenaInterServiceTop_go, 64, OpenOwnTier);
+        LockedDoor(view.Button_arenaInterServiceTop_go, Function.CrossArena, OpenOwnTier);
         view.Button_dustbin_go.OnTap(Screens.OpenRecoveryFace);
         view.Button_CardBook_go.OnTap(Screens.OpenCardBookFace);
         view.Button_redBags_go.OnTap(Screens.OpenXiTongQiangHongBaoFace);
-        LockedDoor(view.Button_reteam_go, 58, Screens.OpenRecommendTeamFace);
-        LockedDoor(view.Button_tuijianzhenrong_go, 58, Screens.OpenRecommendTeamFace);
+        LockedDoor(view.Button_reteam_go, Function.RecommendedTeam, Screens.OpenRecommendTeamFace);
+        LockedDoor(view.Button_tuijianzhenrong_go, Function.RecommendedTeam, Screens.OpenRecommendTeamFace);
 
         // Heroes and what they own.
-        LockedDoor(view.Button_recruit_go, 24, static () => Screens.OpenCardFace(CardFaceMdt.CardToggle.Card));
+        LockedDoor(view.Button_recruit_go, Function.Recruiting, static () => Screens.OpenCardFace(CardFaceMdt.CardToggle.Card));
         view.Button_team_go.OnTap(OnClickTeamBtn);
         view.Button_hero_go.OnTap(OnClickHeroBtn);
         view.Button_zfeisheng_go.OnTap(Screens.OpenFeisheng);
         view.Button_pet_go.OnTap(static () => Screens.OpenPetListFace(0));
         view.Button_heroStar_go.OnTap(static () => Screens.OpenHeroStarTrainFace(1));
-        LockedDoor(view.Button_bazhentu_go, 7, Screens.OpenEmbattleFace);
-        LockedDoor(view.Button_mingge_go, 20, Screens.OpenMingGeFace);
+        LockedDoor(view.Button_bazhentu_go, Function.Formations, Screens.OpenEmbattleFace);
+        LockedDoor(view.Button_mingge_go, Function.FateStones, Screens.OpenMingGeFace);
         view.Button_achievement_go.OnTap(Screens.OpenAchievementFace);
         view.Button_equipUpgrade_go.OnTap(Screens.OpenEquipUpgradeFace);
         view.Goods_Button_bag_go.OnTap(static () => Screens.OpenEquipFace(EquipFaceMdt.EquipType.bag, EquipFaceMdt.EquipFaceToggle.Prop));
@@ -125,9 +125,9 @@ partial class MainFaceMdt
     }
 
     /// <summary>While the function is locked, a tap tells why.</summary>
-    static void LockedDoor(SceneObject button, int function, Action open) => button.OnTap(() =>
+    static void LockedDoor(SceneObject button, Function function, Action open) => button.OnTap(() =>
     {
-        if (IsUnlocked(function, isTip: true)) open();
+        if (IsOpen(function, isTip: true)) open();
     });
 
     static void Door(SceneObject button, Action open, int sound)
@@ -158,7 +158,7 @@ partial class MainFaceMdt
 
     static void OnClickUnionBtn()
     {
-        if (!IsUnlocked(11, isTip: true)) return;
+        if (!IsOpen(Function.Alliance, isTip: true)) return;
         if (Player.UnionID != 0) Screens.OpenShiLiJieZhu();
         else Screens.OpenShiLi();
     }
@@ -171,7 +171,7 @@ partial class MainFaceMdt
 
     static void OnClickChallengeBtn()
     {
-        if (IsUnlocked(0, isTip: true)) Screens.OpenChallengeFace(true, true);
+        if (IsOpen(Function.Challenges, isTip: true)) Screens.OpenChallengeFace(true, true);
     }
 
     static void OnClickPvpBtn()
@@ -183,21 +183,22 @@ partial class MainFaceMdt
     /// <summary>A member whose alliance is too small hears of it twice: from the lock and from here.</summary>
     static void OnClickWorldBoss()
     {
-        if (Player.UnionID != 0 && IsUnlocked(32, isTip: true)) Screens.OpenCrossWorldBoss();
+        if (Player.UnionID != 0 && IsOpen(Function.AllianceEvents, isTip: true)) Screens.OpenCrossWorldBoss();
         else Say(NeedsAlliance);
     }
 
     static void OnClickStoreBtn()
     {
         const int shop = 1;
-        if (!IsUnlocked(0)) return;
+        if (!IsOpen(Function.Challenges)) return;
         if (CfgMgr.Instance.GetShoppingCfg(shop) is { openLevel: >= 0 and var level } && Player.Level < level) Say(NeedsLevel, level);
         else Screens.OpenShopFace(shop);
     }
 
     static void OnClickFirstRechargeBtn()
     {
-        if (Functions.IsOpeningOfFuntion(116)) Screens.OpenFirstRechargeFace(false, ZORUR.GameDataMgr.vipData.GetReceiveFirstRecharegeGiftType());
+        if (Functions.IsOpeningOfFuntion(Function.FirstRecharge))
+            Screens.OpenFirstRechargeFace(false, ZORUR.GameDataMgr.vipData.GetReceiveFirstRecharegeGiftType());
     }
 
     static void OnClickXianshibaoxiangBtn()

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 partial class MainFaceMdt
 {
     const float WorshipShowsEvery = 30;
-    const int Ended = 4009, GrabsRedPackets = 57;
+    const int Ended = 4009;
     const int UntilTheBoss = 50094, BossIsFought = 60405, BossLeftChests = 60425, StillFought = 60426;
 
     /// <summary>A label that counts down to a moment of the server's clock.</summary>
@@ -119,7 +119,7 @@ partial class MainFaceMdt
         var packets = ZORUR.GameDataMgr.xiTongHongBaoData.hongBaoXinXiList;
         var oldest = RunningGame.Current.Clock.RealTime - Setting(Config.red_packet_seconds);
         packets.RemoveAll(packet => packet.timer < oldest);
-        var isShown = Player.isQiangHongBao && IsUnlocked(GrabsRedPackets) && packets.Count > 0;
+        var isShown = Player.isQiangHongBao && IsOpen(Function.RedPackets) && packets.Count > 0;
         view.Button_redBags_go.Active = isShown;
         view.Obj_HongBaoShuLiang_go.Active = isShown;
         if (isShown) view.hongBaoShuLiang.Text = Counted(packets.Count);

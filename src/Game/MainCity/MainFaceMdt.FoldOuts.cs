@@ -113,22 +113,22 @@ partial class MainFaceMdt
 
     void RefreshLeftUp2LvBtn()
     {
-        view.Button_arenaInterServiceTop_go.Active = Functions.IsOpeningOfFuntion(64);
+        view.Button_arenaInterServiceTop_go.Active = Functions.IsOpeningOfFuntion(Function.CrossArena);
         view.Button_email_go.Active = true;
-        view.Button_friend_go.Active = Functions.IsOpeningOfFuntion(23);
-        view.Button_leaderboards_go.Active = Functions.IsOpeningOfFuntion(14);
-        view.Button_reteam_go.Active = Functions.IsOpeningOfFuntion(58);
+        view.Button_friend_go.Active = Functions.IsOpeningOfFuntion(Function.Friends);
+        view.Button_leaderboards_go.Active = Functions.IsOpeningOfFuntion(Function.Rankings);
+        view.Button_reteam_go.Active = Functions.IsOpeningOfFuntion(Function.RecommendedTeam);
         SetAggregateBtnBgLen();
     }
 
     void RefreshLeftDown2LvBtn()
     {
         view.Button_heroStar_go.Active = true;
-        view.Button_bazhentu_go.Active = Functions.IsOpeningOfFuntion(7);
-        view.Button_mingge_go.Active = Functions.IsOpeningOfFuntion(20);
-        view.Button_pet_go.Active = Functions.IsOpeningOfFuntion(65);
-        view.Button_achievement_go.Active = Functions.IsOpeningOfFuntion(68);
-        view.Button_equipUpgrade_go.Active = Functions.IsOpeningOfFuntion(70);
+        view.Button_bazhentu_go.Active = Functions.IsOpeningOfFuntion(Function.Formations);
+        view.Button_mingge_go.Active = Functions.IsOpeningOfFuntion(Function.FateStones);
+        view.Button_pet_go.Active = Functions.IsOpeningOfFuntion(Function.FollowingPets);
+        view.Button_achievement_go.Active = Functions.IsOpeningOfFuntion(Function.Achievements);
+        view.Button_equipUpgrade_go.Active = Functions.IsOpeningOfFuntion(Function.Forge);
         SetAggregateBtnBgLen();
         view.Button_change_go.Active = HasButtons(view.second_part_tp.Get<Grid>()!);
     }
@@ -138,7 +138,7 @@ partial class MainFaceMdt
         view.Goods_Button_equip_go.Active = true;
         view.Goods_Button_treasure_go.Active = true;
         view.Goods_Button_bag_go.Active = true;
-        view.Goods_Button_godWeapon_go.Active = Functions.IsOpeningOfFuntion(108);
+        view.Goods_Button_godWeapon_go.Active = Functions.IsOpeningOfFuntion(Function.DivineWeapons);
         Fit(view.Sprite_goods_sp, view.Grid_goods_grd);
     }
 

@@ -17,13 +17,14 @@ partial class MainFaceMdt
     void InitUIGroupingData()
     {
         rules.Clear();
-        Add(right_up_1, view.Button_store_go, FET_Shop, Unlocked(21));
+        Add(right_up_1, view.Button_store_go, FET_Shop, Unlocked(Function.Shop));
         Add(right_up_1, view.Button_sign_go, FET_Sign, Always);
-        Add(right_up_1, view.Button_action_go, FET_Active, static () => IsUnlocked(80));
+        Add(right_up_1, view.Button_action_go, FET_Active, static () => IsOpen(Function.Events));
         Add(right_up_1, view.Button_vipPackage_go, FET_VipPackage, Always);
         Add(right_up_1, view.Button_recharge_go, FET_Recharge, Always);
-        Add(right_up_1, view.Button_firstRecharge_go, FET_FirstRecharge, static () => IsFirstRechargeOffered && Functions.IsOpeningOfFuntion(116));
-        Add(right_up_1, view.ButtonFreeVIP, FET_FREE_VIP, Unlocked(115));
+        Add(right_up_1, view.Button_firstRecharge_go, FET_FirstRecharge,
+            static () => IsFirstRechargeOffered && Functions.IsOpeningOfFuntion(Function.FirstRecharge));
+        Add(right_up_1, view.ButtonFreeVIP, FET_FREE_VIP, Unlocked(Function.FreeVip));
         Add(right_up_1, view.ButtonAuction, FET_Auction, static () => IsAuctionOpen);
         Add(right_up_1, view.ButtonUnionBoss, FET_UnionBoss, () => IsAllianceBossNear);
         Add(right_up_1, view.ButtonMoneyReward, FET_MoneyReward, static () => ZORUR.GameDataMgr.moneyRewardData.isOn);
@@ -40,7 +41,8 @@ partial class MainFaceMdt
         Event(view.Button_banyueqingdian_go, FET_Banyueqingdian, JNH, static () => RunningActivity.IsShown(21));
         Event(view.Button_growthFund_go, FET_Chengzhangjijin, CZJJ);
         Event(view.Button_superGift_go, FET_Chaojilibao, CJLB);
-        Event(view.Button_tuijianzhenrong_go, FET_Tuijianzhenrong, None, static () => IsUnlocked(58) && MainUIFunctionData.DaysSinceCreation < 8);
+        Event(view.Button_tuijianzhenrong_go, FET_Tuijianzhenrong, None,
+            static () => IsOpen(Function.RecommendedTeam) && MainUIFunctionData.DaysSinceCreation < 8);
         Event(view.Button_xiaofeipaihang_go, FET_Xiaofenpaihang, XFPH);
         Event(view.Button_luckyDraw_go, FET_Xingyunxunbao, LuckyDraw);
         Event(view.Button_openEgg_go, FET_OpenEgg, OpenEgg);
@@ -80,22 +82,22 @@ partial class MainFaceMdt
         Add(left_up, view.Button_chat_go, FET_Liaotian, Always);
         Add(left_up, view.Button_more_go, FET_More);
 
-        Add(left_down, view.Button_recruit_go, FET_Jiuguan, Unlocked(24));
+        Add(left_down, view.Button_recruit_go, FET_Jiuguan, Unlocked(Function.Recruiting));
         Add(left_down, view.Button_team_go, FET_Team, Always);
         Add(left_down, view.Button_hero_go, FET_Hero, Always);
         Add(left_down, view.Goods_Button_bag_go, FET_Bag, Always);
         Add(left_down, view.Button_pet_go, FET_Train);
-        Add(left_down, view.Button_union_go, FET_Shili, Unlocked(11));
-        Add(left_down, view.Button_dustbin_go, FET_Huishou, Unlocked(22));
+        Add(left_down, view.Button_union_go, FET_Shili, Unlocked(Function.Alliance));
+        Add(left_down, view.Button_dustbin_go, FET_Huishou, Unlocked(Function.Recovery));
         Add(left_down, view.Goods_Button_equip_go, FET_Bag);
         Add(left_down, view.Goods_Button_treasure_go, FET_Bag);
         Add(left_down, view.Button_mingge_go, FET_MingGe);
-        Add(left_down, view.Button_CardBook_go, FET_CardBook, Unlocked(114));
-        Add(left_down, view.Button_zfeisheng_go, FET_Feisheng, Unlocked(30300));
+        Add(left_down, view.Button_CardBook_go, FET_CardBook, Unlocked(Function.HeroBook));
+        Add(left_down, view.Button_zfeisheng_go, FET_Feisheng, Unlocked(Function.Ascension));
     }
 
     static bool Always() => true;
-    static Func<bool> Unlocked(int function) => () => Functions.IsOpeningOfFuntion(function);
+    static Func<bool> Unlocked(Function function) => () => Functions.IsOpeningOfFuntion(function);
 
     List<UISysFuncData> Group(UIGroupType group)
     {

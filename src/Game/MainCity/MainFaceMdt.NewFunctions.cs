@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // What opens next, what has just opened, and how the buttons come in.
 partial class MainFaceMdt
 {
-    const int FateStones = 20, Formation = 7, OpensAtLevel = 341;
+    const int OpensAtLevel = 341;
     const float ShiftAfter = 1, ShiftTime = 0.3f, NoticeReturnsAfter = 0.3f;
 
     readonly List<TweenPosition> tweenMoveList = [];
@@ -36,7 +36,8 @@ partial class MainFaceMdt
         view.jijiangkaifang_txt.Text = Text(OpensAtLevel, next.level_min);
         (view.biaoTi_txt.Text, view.shangJieShao_txt.Text, view.xiaJieShao_txt.Text) = (next.title_name, next.des_up, next.des_down);
         (view.icon_sp.SpriteName, view.jiJiangKaiFang_sp.SpriteName) = (next.icon, next.iconlittle);
-        view.jiJiangKaiFangTip_txt.Text = view.iconTip_txt.Text = next.function_id is FateStones or Formation ? next.title_name : "";
+        view.jiJiangKaiFangTip_txt.Text = view.iconTip_txt.Text =
+            (Function)next.function_id is Function.FateStones or Function.Formations ? next.title_name : "";
     }
 
     static bool IsAnnounced(JSCNewFunctionWarningCfg row)

@@ -116,7 +116,7 @@ partial class MainFaceMdt
 
     void shiLiHongbaoRedHint()
     {
-        if (IsUnlocked(11) && ZORUR.GameDataMgr.shiLiData.isMainMsg && IsUnlocked(32)) MsgShiLiHongBao.Instance.AskForAll();
+        if (IsOpen(Function.Alliance) && ZORUR.GameDataMgr.shiLiData.isMainMsg && IsOpen(Function.AllianceEvents)) MsgShiLiHongBao.Instance.AskForAll();
     }
 
     void RefreshUnionEvent() => DecideAgain(view.ButtonAuction);

@@ -16,25 +16,24 @@ partial class MainFaceMdt
 
     void ManyTimesRequestServer()
     {
-        const int fateStones = 20, recruiting = 24, alliance = 11, allianceWar = 120, topTen = 20000;
-        if (IsUnlocked(fateStones)) MsgMingGe.Instance.ReqqiFu();
-        if (IsUnlocked(recruiting)) MsgCard.Instance.ReqFaceInfo();
-        if (IsUnlocked(fateStones)) ZORUR.GameDataMgr.mingGeData.RuneRedHint();
-        if (IsUnlocked(alliance) && Player.UnionID != 0 && ZORUR.GameDataMgr.shiLiData.isMainMsg)
+        if (IsOpen(Function.FateStones)) MsgMingGe.Instance.ReqqiFu();
+        if (IsOpen(Function.Recruiting)) MsgCard.Instance.ReqFaceInfo();
+        if (IsOpen(Function.FateStones)) ZORUR.GameDataMgr.mingGeData.RuneRedHint();
+        if (IsOpen(Function.Alliance) && Player.UnionID != 0 && ZORUR.GameDataMgr.shiLiData.isMainMsg)
         {
             MsgShiLi.Instance.ReqChenYuanXinXi();
             MsgShiLi.Instance.ReqHuoQuJiBai();
             MsgUnionHelp.Instance.ReqUnionHelp(0, 0, 0);
-            if (ZORUR.GameDataMgr.functionData.IsOpenShiLiFuBen()) MsgShiLi.Instance.ReqBossFaceInfo(0);
+            if (IsOpen(Function.AllianceDungeon)) MsgShiLi.Instance.ReqBossFaceInfo(0);
         }
         MsgQianDao.Instance.ReqHuoQuXinXi();
         MsgJifenRank.Instance.AskForCity();
-        if (IsUnlocked(allianceWar))
+        if (IsOpen(Function.AllianceWar))
         {
             MsgAllianceZhengba.Instance.ReqWwziCount();
             if (Player.UnionID != 0) MsgAllianceZhengba.Instance.ReqTaskList();
         }
-        if (IsUnlocked(topTen)) MsgTopTen.Instance.Req_StateTime();
+        if (IsOpen(Function.TopTen)) MsgTopTen.Instance.Req_StateTime();
     }
 
     void FirstTimesRequestServer()

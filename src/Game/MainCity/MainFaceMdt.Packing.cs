@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // Shows what may be used now and moves the shown buttons together.
 partial class MainFaceMdt
 {
-    const int SoulBoxFunction = 62;
 
     /// <summary>Decides anew for every button.</summary>
     public void RefreshUIGrounpShow()
@@ -91,7 +90,7 @@ partial class MainFaceMdt
         else if (!isFunctionTipOpening && !IsStageTaken) OpenFunctionIcon();
         RefreshLeftDownGrid();
         ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, IsSoulBoxHinted);
-        SetOpenSoulBoxBubbleTip(RunningActivity.Is(ActitityType.SoulBox) && IsUnlocked(SoulBoxFunction));
+        SetOpenSoulBoxBubbleTip(RunningActivity.Is(ActitityType.SoulBox) && IsOpen(Function.SoulBoxes));
     }
 
     /// <summary>What comes with a new level stands where entrances begin: they wait until it goes.</summary>

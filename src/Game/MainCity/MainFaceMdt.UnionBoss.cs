@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // Behind the screen of the alliance's boss the town becomes its stage.
 partial class MainFaceMdt
 {
-    const int Contest = 67;
     const float BossSize = 1.4f, DiesFor = 0.8f, EffectStays = 3;
     const string TouchLock = "LS_UNION_BOSS";
 
@@ -139,7 +138,7 @@ partial class MainFaceMdt
     /// <summary>The alliance's contest in the mines is announced over the alliance's button.</summary>
     void UnionQiPao()
     {
-        if (!IsUnlocked(Contest) || Player.UnionID == 0)      // he may have left his alliance, and its contest with it
+        if (!IsOpen(Function.Mines) || Player.UnionID == 0)      // he may have left his alliance, and its contest with it
         {
             ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN, false);
             view.unionqiPao_go.Active = false;

@@ -94,8 +94,6 @@ public sealed partial class MainFaceMdt : MediatorBase<MainFaceView>, IZUpdate
 
     static MainUIFunctionData Functions => ZORUR.GameDataMgr.mainUIFunctionData;
 
-    static bool IsUnlocked(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);
-
     void Listen()
     {
         While(open: MsgGrabInterService.Announced, UnionQiPao);

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class MainUIFunctionData
 {
     public const string FUNCTION_PLAY_FINISH = nameof(FUNCTION_PLAY_FINISH);
-    const int RecommendedTeam = 58, NewcomersDays = 7, SecondsOfDay = 86400;
+    const int NewcomersDays = 7, SecondsOfDay = 86400;
 
     /// <summary>Held back until the player's level reaches them.</summary>
     public readonly List<int> unOpenFunctionList = [];
@@ -42,12 +42,14 @@ public sealed class MainUIFunctionData
         foreach (var row in CfgMgr.Instance.GetFunctionCfgDic().Values)
         {
             if (!row.isBeginUI || row.level < 0 || (WaitsForStage(row.id) ? Unlocked.IsOpenFunction(row.id) : level >= row.level)) continue;
-            if (row.id == RecommendedTeam && DaysSinceCreation > NewcomersDays) continue;
+            if (row.id == (int)Function.RecommendedTeam && DaysSinceCreation > NewcomersDays) continue;
             unOpenFunctionList.Add(row.id);
             unOpenFunctionDic.Add(row.id, row.id);
         }
     }
 
+    /// <summary>Whether a function is open, and its entrance in the main city is over.</summary>
+    public bool IsOpeningOfFuntion(Function function) => IsOpeningOfFuntion((int)function);
     public bool IsOpeningOfFuntion(int id) => !unOpenFunctionDic.ContainsKey(id) && Unlocked.IsOpenFunction(id);
 
     /// <summary>Takes the first unit out of the queue.</summary>
@@ -87,7 +89,7 @@ public sealed class MainUIFunctionData
         unOpenFunctionDic.Remove(id);
     }
 
-    static bool WaitsForStage(int function) => function == FunctionData.PassedStageFunction;
+    static bool WaitsForStage(int function) => function == (int)Function.DevilsIsland;
 
     /// <summary>The first push after a sign-in tells what has long been running; only later ones bring news.</summary>
     public void ListenActiveAdd(ZEvent ev)

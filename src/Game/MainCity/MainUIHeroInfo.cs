@@ -7,7 +7,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     public const string PATH = "UI/MainUI/MainUIheroInfo";
     const float Height = 151, OverHead = 106;
     const int UsualLength = 5, NameSize = 38, LongNameSize = 24;
-    const int BoxIsReady = 4606, ShakeFunction = 105;
+    const int BoxIsReady = 4606;
 
     [At("Label_level")] public Label lab_level;
     [At("Label_name")] public Label lab_name;
@@ -68,7 +68,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     {
         if (inforTip == null) return;
         var isFirst = Player.Fighting is [var first, ..] && first.heroID == ID;
-        var isShown = isFirst && ZORUR.GameDataMgr.shakeData.CanShake() && CfgMgr.Instance.GetFunctionCfg(ShakeFunction)?.isClose == 0;
+        var isShown = isFirst && ZORUR.GameDataMgr.shakeData.CanShake() && CfgMgr.Instance.GetFunctionCfg(Function.ShakeBoxes)?.isClose == 0;
         inforTip.Active = isShown;
         if (!isShown) return;
         inforTip.Get<TweenScale>()?.Restart();

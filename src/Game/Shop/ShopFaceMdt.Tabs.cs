@@ -8,7 +8,7 @@ partial class ShopFaceMdt
     const float BetweenTaps = 1;
 
     /// <summary>Functions that hide a shop as long as they are closed.</summary>
-    static readonly (int Shop, int Function)[] hiders = [(7, 55), (2, 50)];
+    static readonly (int Shop, Function Function)[] hiders = [(7, Function.SalaryShop), (2, Function.MeritShop)];
 
     readonly List<(SceneObject Tab, JSCShoppingCfg Shop)> tabs = [];
     double nextTap;

@@ -6,7 +6,6 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
 {
     const int ByEvent = 2;      // shopping.openType
     const int ExploitType = 2;
-    const int AllianceWar = 120;      // a function
     const int RefreshIn = 7004, LeavesIn = 7031, EndsIn = 7034;
     const float AfterOpening = 0.1f;
 
@@ -59,7 +58,7 @@ public sealed partial class ShopFaceMdt : MediatorBase<ShopFaceView>, IZUpdate
         While(open: MsgRequestManage.Renewed, () =>
         {
             RenewListData();      // what was sold out for the day can be bought again
-            if (IsOpen(AllianceWar)) MsgAllianceZhengba.Instance.ReqWwziCount();
+            if (IsOpen(Function.AllianceWar)) MsgAllianceZhengba.Instance.ReqWwziCount();
         });
         While(open: [ActivityData.Changed, MsgAllianceZhengba.SuppliesTold], RenewTabs);
         While(open: [MsgProp.StockChanged, MsgLogin.PlayerChanged, MsgAllianceZhengba.SuppliesTold], RefreshHoldings);

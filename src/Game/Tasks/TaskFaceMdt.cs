@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 {
     const int Daily = 0, Lines = 1;
-    const int DailyLocked = 40604, Activeness = 40605, LinesFunction = 5, DailyFunction = 27, DailyTasks = 39;
+    const int DailyLocked = 40604, Activeness = 40605;
 
     ListRows<TaskItem>? daily, lines;
     List<TaskUnit> shown = [];
@@ -31,10 +31,10 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
     {
         view.ArchieveTask_pn.Depth = view.DailyTask_pn.Depth = view.depth + 1;
         view.OneKey_pn.Depth = view.depth + 2;
-        var isUnlocked = ZORUR.GameDataMgr.functionData.isOpenDailyTask();
+        var isUnlocked = IsOpen(Function.DailyTasks);
         view.DailyTaskTips_txt.Object.Active = isUnlocked && Tasks.GetTaskDailyList().Count == 0;
-        view.Toggle_ArchieveTask_tog.Object.Active = CfgMgr.Instance.GetFunctionCfg(LinesFunction) is not { isClose: 1 };
-        view.Toggle_DailyTask_tog.Object.Active = CfgMgr.Instance.GetFunctionCfg(DailyFunction) is not { isClose: 1 };
+        view.Toggle_ArchieveTask_tog.Object.Active = CfgMgr.Instance.GetFunctionCfg(Function.Equipment) is not { isClose: 1 };
+        view.Toggle_DailyTask_tog.Object.Active = CfgMgr.Instance.GetFunctionCfg(Function.DailyTaskTab) is not { isClose: 1 };
         While(open: MsgTask.Told, Refresh);
         While(open: MsgTask.Pushed, Refresh);
         While(open: MsgLevel.EV_CHAPTER_PUSH_BOX, Refresh);
@@ -53,9 +53,9 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 
     void Choose(int tab)
     {
-        if (tab == Daily && !ZORUR.GameDataMgr.functionData.isOpenDailyTask())
+        if (tab == Daily && !IsOpen(Function.DailyTasks))
         {
-            Say(DailyLocked, CfgMgr.Instance.GetFunctionCfg(DailyTasks)?.level);
+            Say(DailyLocked, CfgMgr.Instance.GetFunctionCfg(Function.DailyTasks)?.level);
             tab = Lines;
         }
         Tasks.toggle = tab;

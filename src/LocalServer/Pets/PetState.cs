@@ -41,7 +41,6 @@ public sealed class PetState
 
 partial class Player
 {
-    const int PetFunction = 4;
     const uint FirstPet = 5010001;
 
     public PetState Pets { get; set; } = new();
@@ -57,7 +56,7 @@ partial class Player
     /// <summary>The little wolf finds a player as soon as he may keep pets.</summary>
     public void MeetFirstPet(World world)
     {
-        if (Pets.HasMetFirst || !HasOpened(PetFunction, world)) return;
+        if (Pets.HasMetFirst || !HasOpened(Function.Pets, world)) return;
         Pets.HasMetFirst = true;
         AddPet(FirstPet, world);
     }

@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Pets follow heroes, grow, and are given away.</summary>
 sealed class Pets : Feature
 {
-    const int Following = 65;
     const uint MostLevels = 10;
 
     // How much one training can take and give: attack, health, body, mind.
@@ -27,7 +26,7 @@ sealed class Pets : Feature
     {
         var pet = Find(ask.petID, player);
         var hero = player.Hero(ask.heroID);
-        Refuse.If(!player.HasOpened(Following, World), Code.NeedsMore);
+        Refuse.If(!player.HasOpened(Function.FollowingPets, World), Code.NeedsMore);
         if (pet.Hero == hero.Id) return;
         var (left, other) = (pet.Hero, player.PetOf(hero.Id).Key);
         if (other != null) Leave(other, player);

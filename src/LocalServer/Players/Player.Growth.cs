@@ -13,7 +13,7 @@ partial class Player
     public long EnergyAt { get; set; }
 
     /// <summary>Whether the level has opened a row of "function"; one that has no row always is.</summary>
-    public bool HasOpened(int function, World world) => Level >= (world.Tables.Find<JSCFunctionCfg>(function)?.level ?? 0);
+    public bool HasOpened(Function function, World world) => Level >= (world.Tables.Find<JSCFunctionCfg>((int)function)?.level ?? 0);
 
     /// <summary>Adds experience, and with each level what its row grants.</summary>
     public void Gain(uint exp, World world)

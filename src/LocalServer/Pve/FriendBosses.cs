@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Bosses that players find on the road and hunt with their friends. Robots find, share and fight them too.</summary>
 sealed class FriendBosses : Feature
 {
-    const int Function = 31, SweepFunction = 56, Kind = 1;
+    const int Kind = 1;
     const int Stays = 2 * 3600, LongestFight = 900, MostAtOnce = 3;
     const double ChanceOfBoss = 0.12, ChanceOfInvitation = 0.25, ChanceOfHelp = 0.5;
     const int Round = 60, FirstLevel = 20, LevelsOfBoss = 5;
@@ -41,7 +41,7 @@ sealed class FriendBosses : Feature
         });
     }
 
-    bool IsOpen(Player player) => player.HasOpened(Function, World);
+    bool IsOpen(Player player) => player.HasOpened(Function.FriendBosses, World);
 
     /// <summary>Stages were won: their noise may have drawn a boss.</summary>
     public void Meet(Player player, uint stages)
@@ -197,7 +197,7 @@ sealed class FriendBosses : Feature
         var boss = Find(ask.bossID, player);
         var stage = World.Tables.Find<JSCCheckpointCfg>(Row(boss).CheckpointId)!;
         Refuse.Unless(boss.IsAlive, Code.BossIsGone);
-        Refuse.Unless(player.HasOpened(SweepFunction, World), Code.StageIsLocked);
+        Refuse.Unless(player.HasOpened(Function.SweepingBosses, World), Code.StageIsLocked);
         player.Spend(ItemData.POWER, (uint)stage.action);
         var usual = Math.Max(player.Hunt.LastDamage, player.Power * DamageOfPower);
         var damage = Hit(boss, player.Id, (uint)(usual * (0.9 + 0.2 * Random.NextDouble())));

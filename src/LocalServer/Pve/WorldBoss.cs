@@ -40,7 +40,6 @@ sealed class WorldBoss : Feature
 {
     const int Row = 5000, MostOwn = 1, MostOfUnion = 2, Prices = 3, Between = 6, Gathering = 7, Fighting = 8, Showing = 10, Wait = 11;
     const int OfKiller = 1, OfPlayers = 2, Letter = 51, KillerLetter = 52;      // letters of "mail"
-    const int Opens = 130;      // a row of "function"
     const int Beaten = 8;      // a row of "broadcast"
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
@@ -139,7 +138,7 @@ sealed class WorldBoss : Feature
     void Tell(Player player, bool isNew = false)
     {
         var (number, state, left) = When();
-        if (player.Level < World.Tables.Find<JSCFunctionCfg>(Opens)?.level) (state, left) = (BossState.CLOSE, 0);
+        if (player.Level < World.Tables.Find<JSCFunctionCfg>((int)Function.WorldBoss)?.level) (state, left) = (BossState.CLOSE, 0);
         if (!isNew && told.GetValueOrDefault(player.Id) == (number, state)) return;
         told[player.Id] = (number, state);
         player.Push(new Response16030 { state = (uint)state, time = left });

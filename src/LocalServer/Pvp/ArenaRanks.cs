@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Who stands where in the arena: robots and players in one row, the best first.</summary>
 public sealed class ArenaRanks
 {
-    const int Function = 2;
 
     public List<uint> Places { get; set; } = [];
 
@@ -45,7 +44,7 @@ public sealed class ArenaRanks
     static List<uint> ByPower(World world)
     {
         const int top = 50;
-        var least = world.Tables.Find<JSCFunctionCfg>(Function)?.level ?? 0;
+        var least = world.Tables.Find<JSCFunctionCfg>((int)Function.Arena)?.level ?? 0;
         Robot[] able = [.. world.Robots.ByPower.Where(robot => robot.Level >= least)];
         var most = able.ElementAtOrDefault(top)?.Power ?? uint.MaxValue;
         var rows = world.Tables.All<JSCPVProbotCfg>().Values.Select(static row => (Id: (uint)row.id, Power: (uint)row.team_power))

@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 sealed class CountryOffices : Feature
 {
     const uint Won = 1, Highest = 1, Lowest = 7, Named = 3;      // lower offices have too many holders to name them
-    const int Function = 101;
     const int Rivals = 4, MostInLog = 20, Day = 86400, Hour = 3600;
 
     OfficeSeats Seats => OfficeSeats.Of(World);
@@ -128,7 +127,7 @@ sealed class CountryOffices : Feature
         if (StageRules.KindOf(stage) != FunctionType.CBT_Fightfor) return null;
         var (state, seat) = (player.Office, ask.optParams?.office ?? "");
         var (country, office) = OfficeSeats.Parse(seat);
-        Refuse.If(!player.HasOpened(Function, World), Code.StageIsLocked);
+        Refuse.If(!player.HasOpened(Function.Offices, World), Code.StageIsLocked);
         Refuse.Unless(Seats.Holders.TryGetValue(seat, out var holder) && holder != player.Id, Code.BadRequest);
         Refuse.If(state.Shown.GetValueOrDefault(seat, holder) != holder, Code.TargetIsGone);      // somebody else has taken the seat since
         Refuse.Unless(state.Country == 0 || state.Country == country, Code.OtherCountry);

@@ -42,7 +42,7 @@ partial class Player
 sealed class HallOfFame : Feature
 {
     const uint Won = 1, DrawPrice = 20;
-    const int Function = 59, Grades = 7, MostTaken = 3, LevelsOfBook = 3, ChanceOfBook = 4;
+    const int Grades = 7, MostTaken = 3, LevelsOfBook = 3, ChanceOfBook = 4;
 
     public override void BeginDay(Player player)
     {
@@ -148,7 +148,7 @@ sealed class HallOfFame : Feature
     void Check(uint grade, Player player)
     {
         Grade(grade);
-        Refuse.If(!player.HasOpened(Function, World) || Of(player, grade).IsBeaten, Code.StageIsLocked);
+        Refuse.If(!player.HasOpened(Function.HallOfFame, World) || Of(player, grade).IsBeaten, Code.StageIsLocked);
         Refuse.If(player.Fame.Times >= Setting(Config.fame_attempts), Code.NoEntriesLeft);
     }
 

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Treasure chips that change hands: who holds one, who takes it, and who is safe for a while.</summary>
 sealed class Snatching : Feature
 {
-    const int Function = 8, Whole = 10000, Hour = 3600;
+    const int Whole = 10000, Hour = 3600;
     const int Prizes = 402, Persons = 2, Robots = 4, MostInLog = 20;      // the tutorial counts on a robot in the third row
     const uint Small = 1, Big = 2, EasiestPrey = 10;      // so many levels below the robber
 
@@ -20,8 +20,8 @@ sealed class Snatching : Feature
     {
         var chip = Chip(ask.itemID);
         BeRobbed(player);
-        var others = World.Players.Online.Where(other => other != player && other.HasOpened(Function, World) && other.Level + EasiestPrey >= player.Level
-            && other.Holds(ask.itemID) > 0 && other.TruceLeft(World) == 0).Select(static other => other.Id);
+        var others = World.Players.Online.Where(other => other != player && other.HasOpened(Function.Snatching, World)
+            && other.Level + EasiestPrey >= player.Level && other.Holds(ask.itemID) > 0 && other.TruceLeft(World) == 0).Select(static other => other.Id);
         uint[] near = [.. World.Robots.Near(player.Level).Take(30).Select(static robot => robot.Id)];
         Random.Shuffle(near);
         uint[] persons = [.. others.Concat(near).Take(Persons)];
@@ -157,7 +157,7 @@ sealed class Snatching : Feature
     /// <summary>Now and then a robot takes a chip from who is not under a truce.</summary>
     void BeRobbed(Player player)
     {
-        if (!player.HasOpened(Function, World)) return;
+        if (!player.HasOpened(Function.Snatching, World)) return;
         var state = player.Snatching;
         uint[] chips = [.. player.Bag.Where(held => held.Value > 0 && World.Tables.Find<JSCItemCfg>((int)held.Key) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP })
             .Select(static held => held.Key)];

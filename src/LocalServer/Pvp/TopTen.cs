@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>The top-ten contest of the week: points, then sixteen finalists in a bracket, with bets on every pairing.</summary>
 sealed class TopTen : Feature
 {
-    const int Function = 20000, DailyFights = 19, ForPoints = 1, InFinals = 2;
+    const int DailyFights = 19, ForPoints = 1, InFinals = 2;
     const int Field = 63, FirstLevel = 50, Stages = 4, FirstBreak = 2, LastFight = 9, MostInLog = 20;
     const int Gain = 25, Loss = 10, Surprise = 15;
     const int PointsLetter = 41, FinalsLetter = 42, WonBetLetter = 43, LostBetLetter = 44;
@@ -136,7 +136,7 @@ sealed class TopTen : Feature
 
     void Enter(Player player)
     {
-        if (Phase == ForPoints && player.HasOpened(Function, World)) Current().Points.TryAdd(player.Id, 0);
+        if (Phase == ForPoints && player.HasOpened(Function.TopTen, World)) Current().Points.TryAdd(player.Id, 0);
     }
 
     [Route]

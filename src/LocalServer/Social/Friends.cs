@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Friends, those who ask, those one doesn't want to hear, and the stamina that friends send each other.</summary>
 sealed class Friends : Feature
 {
-    const int AtOnce = 10, ApplicantsADay = 2, FirstFriends = 3, Function = 23, Neighbours = 120;
+    const int AtOnce = 10, ApplicantsADay = 2, FirstFriends = 3, Neighbours = 120;
     const uint StaminaOfGift = 2;
 
     public override void BeginDay(Player player)
@@ -122,7 +122,7 @@ sealed class Friends : Feature
     void MeetNeighbours(Player player)
     {
         var social = player.Social;
-        if (social.HasMetNeighbours || !player.HasOpened(Function, World)) return;
+        if (social.HasMetNeighbours || !player.HasOpened(Function.Friends, World)) return;
         social.HasMetNeighbours = true;
         if (social.Friends.Count > 0) return;
         foreach (var robot in Strangers(player).Take(FirstFriends).ToArray())
@@ -155,7 +155,7 @@ sealed class Friends : Feature
     IEnumerable<uint> Players(Player player)
     {
         Player[] others = [.. World.Players.Names.Values.Where(id => id != player.Id && IsStranger(id, player)).Select(World.Players.See)
-            .Where(other => other.HasOpened(Function, World) && !other.Social.Blocked.Contains(player.Id))];
+            .Where(other => other.HasOpened(Function.Friends, World) && !other.Social.Blocked.Contains(player.Id))];
         Random.Shuffle(others);
         return others.OrderBy(static other => !other.IsOnline).Select(static other => other.Id);
     }

@@ -16,7 +16,6 @@ public sealed class TaskState
 // Tasks: the day's, and the lines in which one follows the other.
 partial class Player
 {
-    const int DailyTasks = 39;
 
     public TaskState Tasks { get; set; } = new();
 
@@ -53,8 +52,8 @@ partial class Player
     }
 
     /// <summary>What can't be done yet isn't asked for.</summary>
-    internal IEnumerable<MissionRecord> DailyMissions(World world) => !HasOpened(DailyTasks, world) ? [] : world.Tables.All<JSCDailytaskCfg>().Values
-        .Where(row => Level >= row.start_level && HasOpened(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0, world))
+    internal IEnumerable<MissionRecord> DailyMissions(World world) => !HasOpened(Function.DailyTasks, world) ? [] : world.Tables.All<JSCDailytaskCfg>().Values
+        .Where(row => Level >= row.start_level && HasOpened((Function)(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0), world))
         .Select(row => Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday));
 
     public IEnumerable<MissionRecord> Missions(World world)

@@ -23,8 +23,8 @@ sealed class RobotMaker
     const int FirstLevels = 10;      // alliances begin at one of these, and have the rest before them
     const int Shuffle = 7919;      // a prime that no list's length is a multiple of: every place gets a name of its own
     const int Hour = 3600;
-    const int TreasureFunction = 43, LevelsPerRefinement = 10;
-    const int SoulFunction = 122, MostSoulStars = 5, SoulsOfSuit = 4;
+    const int LevelsPerRefinement = 10;
+    const int MostSoulStars = 5, SoulsOfSuit = 4;
 
     // How much of what they have beyond levels, stars and gear helps in a fight, so that equal power wins half of them: less against newcomers, who
     // have trained no skills yet, and less as a player's later places open, whose heroes don't fight. tests/Year tells who wins.
@@ -63,8 +63,8 @@ sealed class RobotMaker
             .OrderBy(static item => item.quality).ThenBy(static item => item.id)
             .GroupBy(static item => (EQUIP_TYPE)item.item_type).ToDictionary(static place => place.Key,
             static place => place.Select(static item => (uint)item.id).ToArray());
-        treasuresFrom = tables.Find<JSCFunctionCfg>(TreasureFunction)?.level ?? 0;
-        soulsFrom = tables.Find<JSCFunctionCfg>(SoulFunction)?.level ?? 0;
+        treasuresFrom = tables.Find<JSCFunctionCfg>((int)Function.Treasures)?.level ?? 0;
+        soulsFrom = tables.Find<JSCFunctionCfg>((int)Function.DefenseSouls)?.level ?? 0;
         suits = [.. tables.All<JSCItemCfg>().Values.Where(static item => (PROP_TYPE)item.type == PROP_TYPE.PT_DEFSOUL && item.suit != 0)
             .GroupBy(static item => item.suit)
             .Where(static suit => suit.Count() == SoulsOfSuit).OrderBy(static suit => suit.Key)

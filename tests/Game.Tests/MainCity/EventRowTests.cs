@@ -14,8 +14,7 @@ public sealed class EventRowTests : CityTest
     public void At_most_eight_events_share_the_row_on_any_day_and_each_has_its_time(uint level, int daysSinceCreation, int firstDay)
     {
         Player.Level = level;
-        const int contestOfTheBest = 20000;
-        if (level >= CfgMgr.Instance.GetFunctionCfg(contestOfTheBest)!.level)
+        if (level >= CfgMgr.Instance.GetFunctionCfg(Function.TopTen)!.level)
             ZORUR.GameDataMgr.toptenManager.t_openType = TopTenManager.TopTenOpenType.StateSortBgn;
         Open();
         var rows = CfgMgr.Instance.GetActivityCfgDic().Values.ToList();

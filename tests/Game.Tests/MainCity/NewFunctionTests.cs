@@ -11,13 +11,13 @@ public sealed class NewFunctionTests : CityTest
     {
         Player.Level = 10;
         Functions.InitUnOpenFunction();
-        var alliance = CfgMgr.Instance.GetFunctionCfg(11)!;
+        var alliance = CfgMgr.Instance.GetFunctionCfg(Function.Alliance)!;
         Assert.Equal(16, alliance.level);
         alliance.level = 0;      // open for everybody by now
-        Assert.False(Functions.IsOpeningOfFuntion(11));
+        Assert.False(Functions.IsOpeningOfFuntion(Function.Alliance));
         alliance.level = 16;
         Player.Level = 16;
-        Assert.True(Functions.IsOpeningOfFuntion(11));
+        Assert.True(Functions.IsOpeningOfFuntion(Function.Alliance));
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class NewFunctionTests : CityTest
     [Fact]
     public void A_button_that_stays_hidden_gets_no_entrance()
     {
-        CfgMgr.Instance.GetFunctionCfg(116)!.isBeginUI = true;
+        CfgMgr.Instance.GetFunctionCfg(Function.FirstRecharge)!.isBeginUI = true;
         Player.Level = 7;
         Open();
         Player.Level = 8;      // nothing is left of the first recharge's gifts

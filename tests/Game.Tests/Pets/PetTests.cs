@@ -32,7 +32,7 @@ public sealed class PetTests : FeatureJourney
     [Fact]
     public void The_first_pet_comes_with_the_level_that_opens_the_function()
     {
-        var level = World.Tables.Find<JSCFunctionCfg>(4)!.level;
+        var level = World.Tables.Find<JSCFunctionCfg>((int)Function.Pets)!.level;
         SignIn(player => player.Level = (uint)level - 1);
         Rest(0.5);
         Assert.Empty(Pets.petList);

@@ -466,8 +466,8 @@ public sealed class SocialJourneyTests : FeatureJourney
     [Fact]
     public void The_arena_between_servers_has_a_board_for_each_tier()
     {
-        const int board = 1004, function = 64;
-        SignIn(static player => player.Level = (uint)CfgMgr.Instance.GetFunctionCfg(function)!.level);
+        const int board = 1004;
+        SignIn(static player => player.Level = (uint)CfgMgr.Instance.GetFunctionCfg(Function.CrossArena)!.level);
         Screens.OpenTopInfoFace(board);
         const string row = "TopInfo/AISPVP_go/SvRank_pn/GridRank_warp/0/name";
         Until(() => Text(row) is { Length: > 0 });

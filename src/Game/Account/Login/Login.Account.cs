@@ -71,7 +71,6 @@ partial class Login
 
     void ShowAccount(HTTPData reply)
     {
-        const int Bulletin = 118;
         Data.SDKLoginSuccess(reply);
         signedIn = (locationID, password);
         WriteLocationData();      // whatever ends the program, the next start knows him
@@ -80,7 +79,7 @@ partial class Login
         view.LoginObj.Active = true;
         ShowServer();
         if (Data.CurrentServerUnit.server_id == 0) Screens.OpenLoginSeleAreaNewFace();
-        if (isFrist && BulletinFaceMdt.IsNews && ZORUR.GameDataMgr.functionData.IsOpenFunction(Bulletin)) Screens.OpenBulletinFace();
+        if (isFrist && BulletinFaceMdt.IsNews && IsOpen(Function.Bulletin)) Screens.OpenBulletinFace();
         isFrist = false;
         if (!isAutoLogin) return;
         isAutoLogin = false;

@@ -5,18 +5,17 @@ namespace Bannerhall.Game;
 /// <summary>What is asked for after a sign-in. A line names the record that its request sends; the request returns whether it was sent.</summary>
 public static class Sequence
 {
-    const int Arena = 2, Shake = 105, TrialGrounds = 107, Achievements = 68, Escorts = 121, ClassRoom = 124;
 
     static MsgActivity Events => MsgActivity.Instance;
 
     public static IEnumerable<MsgRequestUnit> MakeUnits() =>
     [
         For<Request10301>(1, static () => MsgHero.Instance.ReqHeroList()),
-        For<Request13801>(2, static () => IsOpen(Shake) && MsgShake.Instance.ReqShakeData()),
+        For<Request13801>(2, static () => IsOpen(Function.ShakeBoxes) && MsgShake.Instance.ReqShakeData()),
         For<Request13201>(3, static () => MsgCampFight.Instance.ReqPersonInfo()),
         For<Request10451>(4, static () => MsgHeroStarTrain.Instance.ReqHeroStarInfo()),
-        For<Request10811>(5, static () => IsOpen(Arena) && MsgArena.Instance.ReqArenaGetIntegralInfo()),
-        For<Request10813>(6, static () => IsOpen(Arena) && MsgArena.Instance.ReqArenaBattleInfo()),
+        For<Request10811>(5, static () => IsOpen(Function.Arena) && MsgArena.Instance.ReqArenaGetIntegralInfo()),
+        For<Request10813>(6, static () => IsOpen(Function.Arena) && MsgArena.Instance.ReqArenaBattleInfo()),
         For<Request10701>(7, static () => MsgEmbattle.Instance.ReqEmbattleInfo(0)),
         For<Request12651>(8, static () => Events.ReqHuoQu()),
         For<Request14201>(9, static () => MsgRecommendTeam.Instance.Req14201()),
@@ -33,17 +32,17 @@ public static class Sequence
         For<Request12687>(20, static () => AskOfEvent(DoubleRecharge, Events.ReqDoubleRechangeInfo)),
         For<Request12911>(21, static () => AskOfEvent(CJLB, Events.ReqSuperGiftInfo)),
         For<Request12101>(22, static () => MsgYouJian.Instance.ReqHuoQuYouJian()),
-        For<Request14031>(23, static () => IsOpen(TrialGrounds) && MsgProvingGrounds.Instance.Req14031(false)),
+        For<Request14031>(23, static () => IsOpen(Function.TrialGrounds) && MsgProvingGrounds.Instance.Req14031(false)),
         For<Request15501>(24, static () => AskOfEvent(NationalWelfare, Events.ReqNationalWelfareInfo)),
         For<Request15505>(25, static () => AskOfEvent(ChallengeGifts, Events.ReqChallengeInfo)),
         For<Request12671>(26, static () => AskOfEvent(CJCZJJ, Events.ReqCJCZJJ12671)),
         For<Request15201>(27, static () => AskOfEvent(Moneytree, Events.ReqMoneyTreeInfo)),
-        For<Request15701>(28, static () => IsOpen(Achievements) && MsgAchievement.Instance.ReqInfo()),
+        For<Request15701>(28, static () => IsOpen(Function.Achievements) && MsgAchievement.Instance.ReqInfo()),
         For<Request15870>(29, static () => AskOfEvent(MoneyReward, MsgMoneyReward.Instance.ReqMoneyRewardInfo)),
         For<Request15841>(30, static () => AskOfEvent(LRGF, Events.ReqLimitRechargeInfo)),
         For<Request16010>(31, static () => MsgCrossAreaDefCar.Instance.Req16010()),
-        For<Request16021>(32, static () => IsOpen(Escorts) && MsgCrossAreaDefCar.Instance.Req16021()),
-        For<Request16071>(33, static () => IsOpen(ClassRoom) && MsgClassRoom.Instance.Req16071()),
+        For<Request16021>(32, static () => IsOpen(Function.CrossEscorts) && MsgCrossAreaDefCar.Instance.Req16021()),
+        For<Request16071>(33, static () => IsOpen(Function.Quiz) && MsgClassRoom.Instance.Req16071()),
         For<Request14301>(34, static () => AskOfEvent(LuckyDraw, MsgLuckyDraw.Instance.Ask)),
         For<Request12677>(35, static () => AskOfEvent(RaidersTurntable, MsgRaidersTurntable.Instance.Ask)),
         For<Request30102>(36, static () => AskOfEvent(youhui_zhuanpan, MsgYouhuiZhuanPan.Instance.Ask)),

@@ -133,7 +133,7 @@ public sealed class ShiliFubenData
     public static int MostFights => CfgMgr.Instance.GetUnionUpgradeCfg((int)ZORUR.GameDataMgr.shiLiData.unionLv)?.bossChallengeTimes ?? 0;
 
     /// <summary>There is a boss to be fought now, and the player has a fight left.</summary>
-    public bool IsWaiting => Player.UnionID != 0 && ZORUR.GameDataMgr.functionData.IsOpenShiLiFuBen() && IsOpenShiliFubenFace(isTips: false)
+    public bool IsWaiting => Player.UnionID != 0 && IsOpen(Function.AllianceDungeon) && IsOpenShiliFubenFace(isTips: false)
         && challengeTimes < MostFights && _bossList.ElementAtOrDefault((int)curMaxIndex) is { state: ShiliBossUnit.Alive };
 
     public void ForgetBosses()

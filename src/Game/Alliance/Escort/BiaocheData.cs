@@ -5,7 +5,6 @@ public sealed class BiaocheData : IZUpdate
 {
     public static readonly GameEvent CartGone = new(PanelEventID.EV_BIAOCHE_REMOVE);
 
-    const int Function = 109;
     const int BuyEscort = 4947, BuyRob = 4948, NeedsVip = 4949, Sure = 23, Cancel = 24;
 
     /// <summary>From so many carts on the list is not asked for by itself any more.</summary>
@@ -111,7 +110,7 @@ public sealed class BiaocheData : IZUpdate
         return hour < EscortRules.Midday.From ? 1 : hour < EscortRules.Evening.From ? 2 : 0;
     }
 
-    public bool CanTransportBiaoche() => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, false) && ConveyTimes != 0 && Travelling == null;
+    public bool CanTransportBiaoche() => IsOpen(Function.Escorts) && ConveyTimes != 0 && Travelling == null;
 
     /// <summary>Whether so many tries are left. When they are not, the player is offered one more.</summary>
     public bool IsFullEscortTimes(uint times) =>

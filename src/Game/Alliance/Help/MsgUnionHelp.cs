@@ -6,7 +6,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     public static readonly GameEvent Told = new(PanelEventID.EV_UNIONHELP_OPEN);
     public static readonly GameEvent OthersTold = new(PanelEventID.EV_UNIONHELP_OTHER);
 
-    const int Function = 112, FirstError = 60336;
+    const int FirstError = 60336;
     const uint Errors = 8;
 
     readonly FreeAtFirst paidHelp = new();
@@ -82,5 +82,5 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
 
     /// <summary>Chips to fetch and members to help share one red point: neither answer may hide what the other has told.</summary>
     static void Notify() =>
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HELP, ZORUR.GameDataMgr.shiLiData.GetUnionHelp() && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function));
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HELP, ZORUR.GameDataMgr.shiLiData.GetUnionHelp() && IsOpen(Function.AllianceHelp));
 }

@@ -20,7 +20,7 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
         view.Button_close_go.OnTap(Screens.CloseAllianceActivity);
         view.left_go.OnTap(static () =>
         {
-            if (Functions.IsOpenShiLiZhan(true)) Screens.OpenGrabInterServiceFaceMdt();
+            if (IsOpen(Function.Mines, isTip: true)) Screens.OpenGrabInterServiceFaceMdt();
         });
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.left_go, DotDepth, NotifyType.NT_SHILI_UNION_ZHAN, 236, 286, 0);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.right_go, DotDepth, NotifyType.NT_SHILI_ZHENGBA, 236, 286, 0);

@@ -4,38 +4,36 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiHuoDongFace, "ShiLiHuoDong", Field = "shiLiHuoDongFace")]
 public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPanel>, IZUpdate
 {
-    const int Dice = 35, RedPackets = 57, Help = 112, Boss = 113, WorldBoss = 130;      // functions
     const int BossBegins = 60361, BossEnds = 50080, BossClosed = 60447, BossHours = 60360, WorldBossHours = 60444;
     static readonly int[] worldBossPhases = [60445, 50849, 50850, 60446];
 
     public override int needPanelNum => 1;
 
-    static FunctionData Functions => ZORUR.GameDataMgr.functionData;
     static CrossWorldBossData OtherBoss => ZORUR.GameDataMgr.crossWorldBossData;
 
     public override void OnInit()
     {
         view.woYaoVeriVe_go.OnTap(static () =>
         {
-            if (Functions.IsOpenWoYaoVeriVe(true)) Screens.OpenYaoshaiziFace();
+            if (IsOpen(Function.AllianceDice, isTip: true)) Screens.OpenYaoshaiziFace();
         });
         view.shiLiHongBao_go.OnTap(static () =>
         {
-            if (Functions.IsOpenShiLiHongBao(true)) Screens.OpenShiLiHongBao();
+            if (IsOpen(Function.AllianceRedPackets, isTip: true)) Screens.OpenShiLiHongBao();
         });
         view.unionHelp_go.OnTap(static () =>
         {
-            if (Functions.IsOpenFunction(Help)) Screens.OpenUnionHelpFace();
+            if (IsOpen(Function.AllianceHelp)) Screens.OpenUnionHelpFace();
         });
         view.unionBoss_go.OnTap(static () =>
         {
-            if (!Functions.IsOpenFunction(Boss, true)) return;
+            if (!IsOpen(Function.AllianceBoss, isTip: true)) return;
             if (BossTimes.HourWithin(-60, 40) != null) Screens.OpenUnionBossFace();
             else Say(BossHours, UnionBossRules.Hours[0], UnionBossRules.Hours[1]);
         });
         view.worldBoss_go.OnTap(static () =>
         {
-            if (!Functions.IsOpenFunction(WorldBoss, true)) return;
+            if (!IsOpen(Function.WorldBoss, isTip: true)) return;
             if (OtherBoss.isOpen) Screens.OpenCrossWorldBoss();
             else Say(WorldBossHours);
         });
@@ -44,9 +42,9 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
     public override void OnOpen()
     {
         UpdateWhileOpen(this);
-        view.woYaoVeriVe_go.Active = !IsClosed(Dice);
-        view.shiLiHongBao_go.Active = !IsClosed(RedPackets);
-        view.unionHelp_go.Active = !IsClosed(Help) && Functions.IsOpenFunction(Help);
+        view.woYaoVeriVe_go.Active = !IsClosed(Function.AllianceDice);
+        view.shiLiHongBao_go.Active = !IsClosed(Function.RedPackets);
+        view.unionHelp_go.Active = !IsClosed(Function.AllianceHelp) && IsOpen(Function.AllianceHelp);
         view.Grid.Reposition();
         foreach (var entry in new[] { view.unionHelp_go, view.shiLiHongBao_go, view.qiTaNeiRong_go })
             entry.Get<TweenRotation>()?.Restart();
@@ -57,7 +55,7 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
     /// <summary>Only the dice themselves know how many rolls of today are left.</summary>
     static void AskForRolls()
     {
-        if (Functions.IsOpenWoYaoVeriVe()) ZORUR.LoadingWhirlMgr.AskQuietly(MsgYaoshaizi.Instance.ReqYaoshaiziInfo);
+        if (IsOpen(Function.AllianceDice)) ZORUR.LoadingWhirlMgr.AskQuietly(MsgYaoshaizi.Instance.ReqYaoshaiziInfo);
     }
 
     /// <summary>Dice and red packets are used up in windows over this screen.</summary>
@@ -75,7 +73,7 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
     public void ZUpdate()
     {
         ShowRedPoints();
-        if (IsClosed(Boss)) return;
+        if (IsClosed(Function.AllianceBoss)) return;
         view.unionBossTime_txt.Text = BossTimes.HourWithin(-60, 10) is not { } hour ? Text(BossClosed, UnionBossRules.Hours[0], UnionBossRules.Hours[1])
             : JSUtil.isOverTime_H_M_S(hour, 0, 0) ? Text(BossEnds, Left(hour, 10))
             : Text(BossBegins) + Left(hour, 0);
@@ -87,7 +85,7 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
         static string Left(int hour, int minute) => JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, minute, 0));
     }
 
-    static bool IsClosed(int function) => CfgMgr.Instance.GetFunctionCfg(function)?.isClose == 1;
+    static bool IsClosed(Function function) => CfgMgr.Instance.GetFunctionCfg(function)?.isClose == 1;
 }
 
 [Template("UI/Union/ShiLiHuoDongFace")]

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiJieZhuFace, "ShiLiJieZhu", Field = "shiLiJieZhuFace")]
 public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel>
 {
-    const int DungeonFunction = 33, ContestsFunction = 67, DotDepth = 80;
+    const int DotDepth = 80;
     const int NoticeCaption = 60111, Rules = 60124, RulesText = 60125;
     const int Board = 501, Shop = 6, MarqueeY = 80, MarqueeEnd = -300, ContestsFromLevel = 2;
 
@@ -15,20 +15,19 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
     public override int needPanelNum => 1;
 
     static ShiLiData Data => ZORUR.GameDataMgr.shiLiData;
-    static FunctionData Functions => ZORUR.GameDataMgr.functionData;
 
     public override void OnInit()
     {
         view.Btn_shiLi_sp.OnTap(Screens.OpenYongYouShiLi);
         view.Btn_shiLiHuoDong_sp.OnTap(static () =>
         {
-            if (Functions.IsOpenShiLiHuoDong(true)) Screens.OpenShiLiHuoDong();
+            if (IsOpen(Function.AllianceEvents, isTip: true)) Screens.OpenShiLiHuoDong();
         });
         view.Btn_shiLiJiBai_sp.OnTap(Screens.OpenShiLiJiBai);
         view.Btn_shiLiZhan_sp.OnTap(Screens.OpenAllianceActivity);
         view.Btn_shiLiFuBen_sp.OnTap(static () =>
         {
-            if (Functions.IsOpenShiLiFuBen(true) && ZORUR.GameDataMgr.shiliFubenData.IsOpenShiliFubenFace(true)) Screens.OpenShiliFubenFace();
+            if (IsOpen(Function.AllianceDungeon, isTip: true) && ZORUR.GameDataMgr.shiliFubenData.IsOpenShiliFubenFace(true)) Screens.OpenShiliFubenFace();
         });
         view.Btn_paiHangBang_sp.OnTap(static () => Screens.OpenTopInfoFace(Board));
         view.Btn_shiLiShangDian_sp.OnTap(static () => Screens.OpenShopFace(Shop));
@@ -73,12 +72,12 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         MsgShiLiHongBao.Instance.AskForAll();
         view.gongGao_go.Object.Active = true;
         ShowContest();
-        view.Btn_shiLiFuBen_sp.Object.Active = CfgMgr.Instance.GetFunctionCfg(DungeonFunction)?.isClose != 1;
-        view.Btn_shiLiZhan_sp.Active = CfgMgr.Instance.GetFunctionCfg(ContestsFunction)?.isClose != 1;
+        view.Btn_shiLiFuBen_sp.Object.Active = CfgMgr.Instance.GetFunctionCfg(Function.AllianceDungeon)?.isClose != 1;
+        view.Btn_shiLiZhan_sp.Active = CfgMgr.Instance.GetFunctionCfg(Function.Mines)?.isClose != 1;
         isAwardAsked = false;
         AskForAward();
         MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Quietly);
-        if (Functions.IsOpenShiLiFuBen()) MsgShiLi.Instance.ReqBossFaceInfo(0);
+        if (IsOpen(Function.AllianceDungeon)) MsgShiLi.Instance.ReqBossFaceInfo(0);
         if (Data.unionID != 0) Redraw();
     }
 
@@ -95,7 +94,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
 
     static void ShowContest() =>
         ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_UNION_ZHAN,
-            Functions.IsOpenShiLiZhan() && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
+            IsOpen(Function.Mines) && (IsContestTime || ZORUR.GameDataMgr.grabInterServiceData.unionStartTime == 0));
 
     static void SlideIn(SceneObject group)
     {
@@ -110,12 +109,12 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         Data.chengYuanPaiXu();
         view.Btn_meiRiLingQu_sp.Object.Active = Data.myZhiWei != Office.Member;
 
-        var hasActivities = Functions.IsOpenShiLiHuoDong();
+        var hasActivities = IsOpen(Function.AllianceEvents);
         var help = ZORUR.GameDataMgr.unionHelpData;
         view.shiliHuoDongNp_go.Active = hasActivities
             && (ZORUR.GameDataMgr.shiLiHongBaoData.GetRedBagHint() || help.GetCanReceiveState() || help.GetUnionCanHelpState());
         ShowEntry(hasActivities, view.hui_huoDong_sp, view.ui_deng_ps, view.huoDong_sp, "spr_b_403_5");
-        ShowEntry(Functions.IsOpenShiLiFuBen(), view.hui_fuBen_sp, view.ui_xuanwo_ps, view.fuBen_sp, "spr_b_402_4");
+        ShowEntry(IsOpen(Function.AllianceDungeon), view.hui_fuBen_sp, view.ui_xuanwo_ps, view.fuBen_sp, "spr_b_402_4");
         view.zhan_sp.SpriteName = Data.unionLv > ContestsFromLevel ? "spr_b_109_0" : "spr_b_109_0c";
 
         var level = CfgMgr.Instance.GetUnionUpgradeCfg((int)Data.unionLv);

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiRuHuiQuanXianFace, "ShiLiRuHuiQuanXian", Field = "shiLiRuHuiQuanXianFace")]
 public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQuanXianUIPanel>
 {
-    const int AllianceFunction = 11, HighestLevel = 100, NoLimit = 60038;
+    const int HighestLevel = 100, NoLimit = 60038;
 
     List<string> levelList = [];
     int leiXing, level;
@@ -27,7 +27,7 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
     public override void OnOpen()
     {
         var data = ZORUR.GameDataMgr.shiLiData;
-        var first = CfgMgr.Instance.GetFunctionCfg(AllianceFunction)?.level ?? 1;
+        var first = CfgMgr.Instance.GetFunctionCfg(Function.Alliance)?.level ?? 1;
         levelList = [Text(NoLimit),
             .. Enumerable.Range(first, Math.Max(0, HighestLevel + 1 - first)).Select(static it => it.ToString(CultureInfo.InvariantCulture))];
         ShowRule((int)data.enterType);

@@ -14,7 +14,6 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     public static readonly GameEvent PacketsTold = new(PanelEventID.EV_SLHB_QIANGHONGBAO);
     public static readonly GameEvent TakersTold = new(PanelEventID.EV_SLHB_DANGEHONGBAOJILU);
 
-    const int Function = 36;
     const int OfOne = 60091, SendersTitle = 60095, TakersTitle = 60096, AskedForOne = 60105;
 
     public const float BurstSeconds = 2;
@@ -195,5 +194,5 @@ public sealed class MsgShiLiHongBao : Handler<MsgShiLiHongBao>
     }
 
     static void Notify() =>
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HONGBAO, Data.GetRedBagHint() && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function));
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_SHILI_HONGBAO, Data.GetRedBagHint() && IsOpen(Function.AllianceRedPackets));
 }

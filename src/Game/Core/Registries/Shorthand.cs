@@ -13,7 +13,7 @@ static class Shorthand
 
     /// <summary>Whether a function is open to the player.</summary>
     /// <param name="isTip">Tells him what is missing when it isn't.</param>
-    public static bool IsOpen(int function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, isTip);
+    public static bool IsOpen(Function function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction((int)function, isTip);
 
     /// <summary>A number of the general settings.</summary>
     public static int Setting(Config name) => CfgMgr.Instance.GetAllConfigCfg((int)name)?.int_value ?? 0;

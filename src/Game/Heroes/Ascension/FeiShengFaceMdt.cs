@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.FeishengFace, "Feisheng")]
 public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 {
-    const int FirstList = 30301, SecondList = 30302;
     const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24, TooFew = 827;
     const int IconWidth = 162, StripFrame = 60;
     const float IconScale = 0.85f;
@@ -32,7 +31,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         chosen = null;
         heroItemList.Clear();
         var left = IsBack ? _curHero : null;      // who fetches what is missing comes back to whom he fetched it for
-        if (IsOpen(FirstList)) ShowList(left == null ? HeroUnit.FeishengType.mo : curFeishengType);
+        if (IsOpen(Function.AscensionOfDevils, isTip: true)) ShowList(left == null ? HeroUnit.FeishengType.mo : curFeishengType);
         if (heroItemList.Find(icon => icon.CurHero?.id == left?.id) is { } wanted) Choose(wanted);
     }
 
@@ -60,15 +59,13 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 
     void ToggleRank()
     {
-        if (IsOpen(FirstList) && curFeishengType != HeroUnit.FeishengType.mo) ShowList(HeroUnit.FeishengType.mo);
+        if (IsOpen(Function.AscensionOfDevils, isTip: true) && curFeishengType != HeroUnit.FeishengType.mo) ShowList(HeroUnit.FeishengType.mo);
     }
 
     void ToggleJifen()
     {
-        if (IsOpen(SecondList) && curFeishengType != HeroUnit.FeishengType.sheng) ShowList(HeroUnit.FeishengType.sheng);
+        if (IsOpen(Function.AscensionOfSaints, isTip: true) && curFeishengType != HeroUnit.FeishengType.sheng) ShowList(HeroUnit.FeishengType.sheng);
     }
-
-    static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
 
     void ShowList(HeroUnit.FeishengType list)
     {

@@ -12,7 +12,6 @@ public enum HeroType { hero, chip }
 public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 {
     const int Sources = 13, Raise = 70003;
-    const int Advances = 119;
     const int LineHeight = 40, AdvanceFrame = 50, ResumeGap = 120, Top = -2300, BelowFirstBond = -3200, ResumeAlone = -30, ResumeTitle = 80;
     const string BondTemplate = "UI/Heroes/HeroInfoFace";
 
@@ -110,7 +109,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     /// <summary>What each advance brings, in green those that the hero has made. The title keeps beside its text however long that is.</summary>
     void ShowAdvances(HeroUnit hero)
     {
-        var canAdvance = hero.Intelligence >= HeroRules.AdvancedFrom && ZORUR.GameDataMgr.functionData.IsOpenFunction(Advances);
+        var canAdvance = hero.Intelligence >= HeroRules.AdvancedFrom && IsOpen(Function.HeroAdvance);
         var (advances, resume) = (view.Obj_HeroAdvance_go.Transform, view.Obj_HeroResume_go.Transform);
         advances.LocalPosition = advances.LocalPosition with { Y = BelowFirstBond - view.Grid_heroFate_grd.CellHeight * Math.Max(0, hero.WithEage.Length - 1) };
         view.Obj_HeroAdvance_go.Active = canAdvance;

@@ -5,13 +5,12 @@ namespace Bannerhall.Game;
 // The pages and their tabs.
 partial class HeroInfoFaceMdt
 {
-    const int Evolving = 1, EvolvePage = 10005, Training = 3, MartialSouls = 18, BattleSouls = 60, Advances = 119;
     const int MostTabs = 9;
     const int LeaveMartialSoul = 819;
 
-    /// <param name="Function">Unlocks the page; 0 for one that is always there.</param>
+    /// <param name="Function">Unlocks the page; null for one that is always there.</param>
     /// <param name="Aptitude">What a hero needs for it; who has less hears <paramref name="TooLow"/>.</param>
-    sealed record Tab(HeroInfoPanelToggle Value, SceneObject Button, NotifyItem? Dot, Func<uint, bool> HasNews, int Function = 0,
+    sealed record Tab(HeroInfoPanelToggle Value, SceneObject Button, NotifyItem? Dot, Func<uint, bool> HasNews, Function? Function = null,
         int Aptitude = 0, int TooLow = 0)
     {
         public required MToggleItem Item { get; init; }
@@ -49,27 +48,27 @@ partial class HeroInfoFaceMdt
         pages.Clear();
         tabs.Clear();
         AddTab(hpt_jinhua, view.Button_jinhua_tag_sp.Object, new HeroEvolvePage(), view.Sprite_jinhua_go, view.Notifyp_jinhua_tag_ny,
-            id => Roster.CanJinhuaHero(id, true), Evolving);
+            id => Roster.CanJinhuaHero(id, true), Function.Evolution);
         AddTab(hpt_shengxing, view.Button_shengxing_tag_sp.Object, new HeroStarPage(), view.Sprite_shengxing_go,
             view.Notifyp_shengxing_tag_ny, Roster.CanWinStar);
         AddTab(hpt_shengji, view.Button_shengji_tag_sp.Object, new HeroLevelPage(), view.Sprite_shengji_go, view.Notifyp_shengji_tag_ny,
             id => Roster.CanShengjiHero(id, true));
         AddTab(hpt_jineng, view.Button_jineng_tag_sp.Object, new HeroSkillPage(), view.Sprite_skill_go, view.Notifyp_jineng_tag_ny, Roster.CanSkillUpgradeHero);
-        AddTab(hpt_wuhun, view.Button_wuhun_tag_sp.Object, new HeroMartialSoulPage(), view.Sprite_wuhun_go, null, static _ => false, MartialSouls);
+        AddTab(hpt_wuhun, view.Button_wuhun_tag_sp.Object, new HeroMartialSoulPage(), view.Sprite_wuhun_go, null, static _ => false, Function.MartialSouls);
         AddTab(hpt_peiyang, view.Button_peiyang_tag_sp.Object, new HeroTrainingPage(), view.Sprite_peiyang_go, view.Notifyp_peiyang_tag_ny,
-            Roster.CanPeiyangHero, Training);
+            Roster.CanPeiyangHero, Function.HeroTraining);
         AddTab(hpt_zhanhun, view.Button_zhanhun_tag_sp.Object, new HeroZhanhunTog(), view.Sprite_zhanhun_go, view.Notifyp_zhanhun_tag_ny,
-            Roster.CanZhanhunUpgrade, BattleSouls);
+            Roster.CanZhanhunUpgrade, Function.BattleSouls);
         AddTab(hpt_junzhi, view.Button_junzhi_tag_sp.Object, new HeroRankPage(), view.Sprite_junzhi_go, view.Notifyp_junzhi_tag_ny, Roster.CanJunzhiUpGrade,
-            ArmyRanks, HeroRules.RankedFrom, 80008);
+            Function.ArmyRanks, HeroRules.RankedFrom, 80008);
         AddTab(hpt_jinjie, view.Button_jinjie_tag_sp.Object, new HeroAdvancePage(), view.Sprite_jinjie_go, view.Notifyp_jinjie_tag_ny,
-            Roster.CanJinjinUpGrade, Advances, HeroRules.AdvancedFrom, 80072);
+            Roster.CanJinjinUpGrade, Function.HeroAdvance, HeroRules.AdvancedFrom, 80072);
         AddPage(hpt_xiangqing, new HeroDetailsPage(), view.Sprite_xiangqing_go);
         tabs.Sort(static (one, other) => one.Value.CompareTo(other.Value));
     }
 
     void AddTab(HeroInfoPanelToggle value, SceneObject button, HeroPage page, SceneObject pageObject, SceneObject? dot, Func<uint, bool> hasNews,
-        int function = 0, int aptitude = 0, int tooLow = 0)
+        Function? function = null, int aptitude = 0, int tooLow = 0)
     {
         AddPage(value, page, pageObject);
         var tab = new Tab(value, button, dot == null ? null : new NotifyItem(dot), hasNews, function, aptitude,
@@ -89,7 +88,7 @@ partial class HeroInfoFaceMdt
     void OnClickToggleBtn(Tab tab)
     {
         if (IsBusy || tab.Value == _indexTogger) return;
-        if (tab.Function != 0 && !IsOpen(tab.Function, isTip: true)) return;
+        if (tab.Function is { } function && !IsOpen(function, isTip: true)) return;
         if (_curHero.Intelligence < tab.Aptitude) Say(tab.TooLow);
         else AskBeforeLeaving(() => Enter(tab.Value));
     }
@@ -139,7 +138,7 @@ partial class HeroInfoFaceMdt
         var shown = 0;
         foreach (var tab in tabs)
         {
-            var isOpen = (tab.Function == 0 || IsOpen(tab.Function)) && (tab.Value != hpt_jinhua || IsOpen(EvolvePage));
+            var isOpen = (tab.Function is not { } function || IsOpen(function)) && (tab.Value != hpt_jinhua || IsOpen(Function.EvolutionPage));
             tab.Item.IsFunctionActive = isOpen;
             tab.Button.Active = isOpen && shown++ < MostTabs;
             if (tab.Aptitude > 0) JSUtil.SetButtonState(tab.Button, _curHero.Intelligence >= tab.Aptitude, false, isActiveCollider: true);

@@ -17,7 +17,6 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
     }
 
     const string TouchLock = "LS_HERO";
-    const int ArmyRanks = 117;
 
     HeroUnit _curHero = null!;
 
@@ -125,7 +124,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         view.Sprite_attack_sp.SpriteName = Roster.GetHeroType(_curHero.HeroType);
         Roster.SetGrade(view.Sprite_quality, _curHero.IntelligenceTip);
         var rank = CfgMgr.Instance.GetArmyOfficialCfg((int)_curHero.armyOfficial + _curHero.Intelligence * 100);
-        var isRanked = rank != null && _curHero.Intelligence >= HeroRules.RankedFrom && IsOpen(ArmyRanks);
+        var isRanked = rank != null && _curHero.Intelligence >= HeroRules.RankedFrom && IsOpen(Function.ArmyRanks);
         view.armyOfficial_sp.Object.Active = isRanked;
         if (isRanked) (view.armyOfficial_sp.SpriteName, view.armyOfficial_txt.Text) = (rank!.rankIcon, rank.rankName);
     }

@@ -76,7 +76,7 @@ public sealed partial class HeroWearPosItem : IconRow
     bool CanImprove() => IsTreasure ? Data.isTreasureStrengRedHint(EquipID) || Data.isTreasureRefineRedHint(EquipID)
         : CanStrengthenEquip() || Data.isEquipRefineRedHint(EquipID) || Data.isEquipUpstarsRedHint(EquipID) || Data.isEquipGemstoneRedHint(EquipID);
 
-    static bool HasTreasures => CfgMgr.Instance.GetFunctionCfg(43) is not { } row || Player.Level >= row.level;
+    static bool HasTreasures => CfgMgr.Instance.GetFunctionCfg(Function.Treasures) is not { } row || Player.Level >= row.level;
 
     void OnClickWearEquipBtn()
     {

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // What is shown of the chosen hero.
 partial class TeamFaceMdt
 {
-    const int ArmyRanks = 117, Countries = 710;
+    const int Countries = 710;
     const float Percent = 100;
 
     static readonly Color bondWhole = Color.FromBytes(255, 224, 0), bondOpen = Color.FromBytes(177, 149, 119);
@@ -51,7 +51,7 @@ partial class TeamFaceMdt
     void ShowRank(HeroUnit hero)
     {
         var rank = CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100);
-        var isRanked = rank != null && hero.Intelligence >= HeroRules.RankedFrom && IsOpen(ArmyRanks);
+        var isRanked = rank != null && hero.Intelligence >= HeroRules.RankedFrom && IsOpen(Function.ArmyRanks);
         view.armyOfficial_sp.Object.Active = isRanked;
         if (isRanked) (view.armyOfficial_sp.SpriteName, view.armyOfficial_txt.Text) = (rank!.rankIcon, rank.rankName);
     }

@@ -186,6 +186,6 @@ partial class TeamFaceMdt
     {
         if (_changeEquipNum == 0 || news.arg1 is not true || --_changeEquipNum > 0) return;
         Gear.PlayAddAttribute();
-        if (laidAside > 0 && ZORUR.GameDataMgr.functionData.IsOpenFunction(RecoveryData.MeltingFunction)) Say(StillHolds, laidAside);
+        if (laidAside > 0 && IsOpen(Function.Recovery)) Say(StillHolds, laidAside);
     }
 }

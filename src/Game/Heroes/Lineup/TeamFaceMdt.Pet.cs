@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // The pet that follows the chosen hero.
 partial class TeamFaceMdt : IZUpdate
 {
-    const int Following = 65;
     const float BetweenShows = 10, IconScale = 0.75f;
 
     InstanceIconItem petIconItem = new();
@@ -54,7 +53,7 @@ partial class TeamFaceMdt : IZUpdate
 
     void OnClickWearPetBtn()
     {
-        if (!IsOwn || !IsOpen(Following, isTip: true)) return;
+        if (!IsOwn || !IsOpen(Function.FollowingPets, isTip: true)) return;
         if (PetUt is { } pet) Screens.OpenPetUpgrowFace(pet.UiId, PetUpgrowFaceMdt.PetToggle.infor, 1);
         else if (Pets.petList.Count == 0) Screens.OpenPetListFace(0);
         else Screens.OpenPetSeleteWearListFace(Pets.GetPetList());

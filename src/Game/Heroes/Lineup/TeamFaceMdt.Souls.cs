@@ -33,7 +33,7 @@ partial class TeamFaceMdt
 
     void ChooseRightTab(uint tab)
     {
-        if (tab == SoulsTab && IsOwn && !IsOpen(DefSoulData.Function, isTip: true)) tab = EquipmentTab;
+        if (tab == SoulsTab && IsOwn && !IsOpen(Function.DefenseSouls, isTip: true)) tab = EquipmentTab;
         Context.openRightType = rightTab = tab;
         view.equip_tog.SetQuietly(tab == EquipmentTab);
         view.defenseSoul_tog.SetQuietly(tab == SoulsTab);
@@ -58,7 +58,7 @@ partial class TeamFaceMdt
     /// <summary>The tab shows it while the equipment is seen.</summary>
     void UpdateSoulHints()
     {
-        var isShown = IsOwn && IsOpen(DefSoulData.Function);
+        var isShown = IsOwn && IsOpen(Function.DefenseSouls);
         var hasHint = isShown && soulItemList.Count(static place => place.RefreshRedPoint()) > 0;
         view.Notify_defenseSoul_reloading_point.Object.Active = isShown && soulItemList.Exists(static place => place.CanExchangeDefSoul());
         view.equipTogRed_sp.Object.Active = hasHint && Context.openRightType == EquipmentTab;

@@ -8,7 +8,6 @@ namespace Bannerhall.Game;
 public static class TeamNeeds
 {
     const int UseThoseToo = 40910, ChooseByHand = 40911;
-    const int StarsOfEquipment = 61;      // function
 
     static List<HeroUnit> Team => Roster.GetHeroListPlaced();
 
@@ -70,7 +69,7 @@ public static class TeamNeeds
             var worth = HeroData.WorthTo(hero);
             for (var page = 1; page <= FateStoneRules.Pages; page++)
             {
-                List<int> places = [.. FateStoneRules.SlotsOf(page).Where(MingGeData.IsOpen)];
+                List<int> places = [.. FateStoneRules.SlotsOf(page).Where(MingGeData.IsSlotOpen)];
                 var worn = places.Select(slot => stones.GetRuneUnit(hero.runeList[slot])).OfType<RuneUnit>();
                 // What is there already stays where others are no better.
                 var best = worn.Concat(free.OrderBy(gone.Contains)).OrderByDescending(Worth).DistinctBy(static stone => stone.Kind)
@@ -117,7 +116,7 @@ public static class TeamNeeds
 
     static int CopiesForNext(EquipUnit worn) => worn.IsTreasure
         ? worn.nextTreasureRefineCfg == null ? 0 : Math.Max(1, worn.treasureRefineCfg?.cost_2 ?? 0)      // the first levels take none yet
-        : worn.equipStarsNextCfg != null && worn.isHaveUpstars() && ZORUR.GameDataMgr.functionData.IsOpenFunction(StarsOfEquipment)
+        : worn.equipStarsNextCfg != null && worn.isHaveUpstars() && IsOpen(Function.EquipmentStars)
             ? worn.equipStarsCfg?.costthis ?? 0 : 0;
 
     static int PetsForStars(PetUnit pet) => Enumerable.Range((int)pet.StarLv, Math.Max(0, PetsData.PET_MAX_STAR_LV - (int)pet.StarLv))

@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // Red points, and how far the next certain hero is.
 partial class CardData
 {
-    const int SoulBox = 62;
     const uint Ten = 10, Fifty = 50;
 
     /// <summary>A common draw costs nothing now.</summary>
@@ -26,7 +25,7 @@ partial class CardData
     public bool EliteFreeRedHint() => eliteFree == 0 || !isClickedElite && Held(EliteToken) >= 1;
     public bool EliteTenFreeRedHint() => Held(EliteToken) >= Ten;
     public bool PrayFreeRedHint() => IsPrayerFree;
-    public bool SoulboxOneRedHint() => isFrist && ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.SoulBox) && IsOpen(SoulBox);
+    public bool SoulboxOneRedHint() => isFrist && ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.SoulBox) && IsOpen(Function.SoulBoxes);
     public bool SoulboxFiveRedHint() => false;
 
     /// <summary>Elite draws before the one that completes ten.</summary>

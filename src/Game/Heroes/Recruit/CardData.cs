@@ -64,9 +64,8 @@ public sealed partial class CardData : IZUpdate
     /// <summary>Asks which draws and prayers are free.</summary>
     public static void AskForDraws()
     {
-        const int FateStones = 20;
         MsgCard.Instance.ReqFaceInfo();
-        if (IsOpen(FateStones)) MsgMingGe.Instance.ReqqiFu();
+        if (IsOpen(Function.FateStones)) MsgMingGe.Instance.ReqqiFu();
     }
 
     /// <summary>Red points come as soon as something is free again, also for who stays where he is.</summary>

@@ -117,7 +117,7 @@ partial class CardFaceMdt
     void RefreshPray()
     {
         var (all, used) = (Setting(Config.pray_free), (int)Cards.prayGetTimes);
-        view.PrayFree_ny.Active = view.PrayOneFree_ny.Active = IsOpen(MingGeData.Function) && Cards.PrayFreeRedHint();
+        view.PrayFree_ny.Active = view.PrayOneFree_ny.Active = IsOpen(Function.FateStones) && Cards.PrayFreeRedHint();
         view.PrayInfo_txt.Text = Text(CertainIn, EveryTenth - Cards.prayInvevit);
         isPrayUpdateTime = used < all && Cards.prayTimeLeft > 0;
         view.PrayOneCost_sp.Object.Active = !Cards.IsPrayerFree;

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // The soul box: open for a few days, and each time it favours one hero.
 partial class CardFaceMdt
 {
-    const int SoulBoxFunction = 62, Luck = 40868, OpensWithVip = 40835, TimeLeft = 50141, Rules = 40833, RulesText = 40834;
+    const int Luck = 40868, OpensWithVip = 40835, TimeLeft = 50141, Rules = 40833, RulesText = 40834;
     const uint OneBox = 1, FiveBoxes = 2;
 
     static bool IsBoxThere => ZORUR.GameDataMgr.activityData.isHaveActivity(ActitityType.SoulBox);
@@ -18,7 +18,7 @@ partial class CardFaceMdt
 
     void OpenBoxes(uint kind, int price)
     {
-        if (HasJustDrawn || !IsOpen(SoulBoxFunction, isTip: true)) return;
+        if (HasJustDrawn || !IsOpen(Function.SoulBoxes, isTip: true)) return;
         if (Player.IsGoldFulfil((uint)price)) MsgCard.Instance.ReqSoulBox(kind);
         clickTime = Now;
     }

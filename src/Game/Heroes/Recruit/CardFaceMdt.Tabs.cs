@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // The tabs.
 partial class CardFaceMdt
 {
-    const int Hatching = 66;
 
     PetGainWindow? petGainView;
     bool isLockingView;
@@ -47,16 +46,16 @@ partial class CardFaceMdt
     /// <summary>The soul box can be looked at before it is unlocked.</summary>
     static bool IsUnlocked(CardToggle tab, bool isTip) => tab switch
     {
-        CardToggle.Pray => IsOpen(MingGeData.Function, isTip),
-        CardToggle.PetGain => IsOpen(Hatching, isTip),
+        CardToggle.Pray => IsOpen(Function.FateStones, isTip),
+        CardToggle.PetGain => IsOpen(Function.Hatching, isTip),
         _ => true,
     };
 
     /// <summary>Not closed for everybody.</summary>
     static bool IsOffered(CardToggle tab) => tab switch
     {
-        CardToggle.SoulBox => IsBoxThere && CfgMgr.Instance.GetFunctionCfg(SoulBoxFunction) is not { isClose: 1 },
-        CardToggle.PetGain => CfgMgr.Instance.GetFunctionCfg(Hatching) is not { isClose: 1 },
+        CardToggle.SoulBox => IsBoxThere && CfgMgr.Instance.GetFunctionCfg(Function.SoulBoxes) is not { isClose: 1 },
+        CardToggle.PetGain => CfgMgr.Instance.GetFunctionCfg(Function.Hatching) is not { isClose: 1 },
         _ => tab is CardToggle.Card or CardToggle.Pray,
     };
 

@@ -71,7 +71,7 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
         });
         UpdateWhileOpen(this);
         MsgCard.Instance.ReqFaceInfo();
-        if (IsOpen(MingGeData.Function)) MsgMingGe.Instance.ReqqiFu();
+        if (IsOpen(Function.FateStones)) MsgMingGe.Instance.ReqqiFu();
     }
 
     public override void OnClose()

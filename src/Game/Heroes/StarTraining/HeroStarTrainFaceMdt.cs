@@ -76,7 +76,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
     /// <summary>To where heroes come from; while that is locked it says so.</summary>
     internal static void GoRecruiting()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenCard(true)) Screens.OpenCardFace(CardFaceMdt.CardToggle.Card);
+        if (IsOpen(Function.Recruiting, isTip: true)) Screens.OpenCardFace(CardFaceMdt.CardToggle.Card);
     }
 
     void Choose(uint star)

@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class EquipChipItem : IconRow
 {
     const int Compose = 2023, FindMore = 2022;
-    const int DivineWeapons = 108;      // function
 
     [At("Label_Name")] Label LabName;
     [At("Label_Num")] Label LabNum;
@@ -52,7 +51,7 @@ public sealed partial class EquipChipItem : IconRow
         }
         if (Screens.equipFaceMdt is { IsPieceExpected: true }) return;
         if (unit.Type == (int)PROP_TYPE.PT_EQUIP_CHIP) Screens.equipFaceMdt?.ExpectPiece();
-        else if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
+        else if (!IsOpen(Function.DivineWeapons, isTip: true)) return;
         var exchange = (uint)unit.ExchangeId;
         TeamNeeds.AskFirst(IsMissed ? [unit.Name] : [], () => MsgProp.Instance.ReqExchange(exchange, 1, 0));
     }

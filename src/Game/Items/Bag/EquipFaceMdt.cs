@@ -11,7 +11,6 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     public enum EquipFaceToggle { Prop, equip, baowu, Chip, Gemstone, Godequip, GodWeaponChip }
 
     const int Columns = 5, ItemSlots = 30, GemSlots = 25;
-    const int RecoveryFunction = 22;
 
     /// <summary>By <see cref="EquipFaceToggle"/>.</summary>
     (Toggle Tab, SceneObject Page, SceneObject? Filters)[] pages = [];
@@ -222,7 +221,7 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     static void GiveBack(RecoveryData.RecoveryType kind)
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenFunction(RecoveryFunction, true)) Screens.OpenRecoveryFace(kind);
+        if (IsOpen(Function.Recovery, isTip: true)) Screens.OpenRecoveryFace(kind);
     }
 
     /// <summary>Shows the piece of equipment that chips are being put together to.</summary>

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Items/EquipFace", "GodEquipItem")]
 public sealed partial class GodEquipItem : IconRow
 {
-    const int DivineWeapons = 108;      // function
 
     [At("Label_Name")] Label LabName;
     [At("Label_Info")] Label info_txt;
@@ -31,7 +30,7 @@ public sealed partial class GodEquipItem : IconRow
 
     void Open()
     {
-        if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(DivineWeapons, true)) return;
+        if (!IsOpen(Function.DivineWeapons, isTip: true)) return;
         ZORUR.GameDataMgr.godEquipData.curGodEquipID = (int)unit.id;
         Screens.OpenGodEquipFace(GodEquipFaceMdt.GodEquipFaceToggle.Info);
     }

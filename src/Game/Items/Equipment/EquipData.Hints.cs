@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // Whether a piece could be improved right now: for the red points.
 partial class EquipData
 {
-    const int Refining = 17, Treasures = 43, StarsOfEquipment = 61;      // functions
     const int Currency = 99;      // type of items that are counted as money
 
     public bool isEquipStrengthenRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { } piece
@@ -14,7 +13,7 @@ partial class EquipData
     /// <summary>The materials must be worth more than the level takes.</summary>
     public bool isEquipRefineRedHint(string? uniqueId)
     {
-        if (!IsOpen(Refining) || GetEquipUnit(uniqueId) is not { refineCfg: { } row } piece || !piece.isEquipCanRefine()) return false;
+        if (!IsOpen(Function.Refining) || GetEquipUnit(uniqueId) is not { refineCfg: { } row } piece || !piece.isEquipCanRefine()) return false;
         return piece.refineCurExp + Stones(row) > piece.refineUpExp;
     }
 
@@ -34,7 +33,7 @@ partial class EquipData
     public bool isEquipUpstarsRedHint(EquipUnit? piece, bool isTips)
     {
         const int Highest = 40827, TooFewCopies = 40825, TooLittle = 40826;
-        if (piece == null || !piece.isHaveUpstars(isTips) || !ZORUR.GameDataMgr.functionData.IsOpenFunction(StarsOfEquipment, isTips)) return false;
+        if (piece == null || !piece.isHaveUpstars(isTips) || !IsOpen(Function.EquipmentStars, isTips)) return false;
         var (refusal, missing) = piece.starsLv >= maxEquipStarsMax || piece.equipStarsCfg is not { } row ? (Highest, 0)
             : GetEquipUpstarsCost(piece).Length < row.costthis ? (TooFewCopies, 0)
             : !HoldsMaterial(row.costitem_1, row.cost_1) ? (TooLittle, row.costitem_1)

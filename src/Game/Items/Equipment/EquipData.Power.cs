@@ -43,7 +43,7 @@ partial class EquipData
 
     /// <summary>The same for refining, with the stones shared out among all he wears, a star more for each piece, and gems for its empty places.</summary>
     public double GainOfRefining(HeroUnit hero) => GainOf(hero, piece => piece.IsTreasure
-        ? Worth(piece) with { Refined = piece.refineLv + (IsOpen(Treasures) && isTreasureRefineRedHint(piece.equipId) ? 1u : 0) }
+        ? Worth(piece) with { Refined = piece.refineLv + (IsOpen(Function.Treasures) && isTreasureRefineRedHint(piece.equipId) ? 1u : 0) }
         : Worth(piece) with
         {
             Refined = isEquipRefineRedHint(piece.equipId) ? RefinedWith(Stones(piece.refineCfg!) / PlacesOf(PROP_TYPE.PT_EQUIP).Length, piece) : piece.refineLv,

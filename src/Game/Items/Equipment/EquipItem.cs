@@ -133,7 +133,7 @@ public sealed partial class EquipItem : IconRow
     {
         if (unit.IsTreasure)
         {
-            if (ZORUR.GameDataMgr.functionData.IsOpenRob(isTip: true)) Screens.OpenRobFace();
+            if (IsOpen(Function.Snatching, isTip: true)) Screens.OpenRobFace();
             return;
         }
         ZORUR.GameDataMgr.getwayData.id = unit.id;

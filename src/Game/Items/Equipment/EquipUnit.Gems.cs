@@ -40,7 +40,7 @@ partial class EquipUnit
     {
         if (gemstoneArray == null) return;
         if (isHaveGemData)
-            for (var i = 0; i < gemstoneArray.Length; i++) gemstoneArray[i] = IsOpen(i) ? 0 : Locked;
+            for (var i = 0; i < gemstoneArray.Length; i++) gemstoneArray[i] = IsPlaceOpen(i) ? 0 : Locked;
         if (gemstonePos == null || gemstoneID == null) return;
         foreach (var (place, gem) in gemstonePos.Zip(gemstoneID))
             if (place >= 1 && place <= gemstoneArray.Length) gemstoneArray[place - 1] = gem;
@@ -48,7 +48,7 @@ partial class EquipUnit
 
     /// <summary>What has to happen before a place opens; "" for one that is open.</summary>
     /// <param name="limit">The place, from 1.</param>
-    public string GetGemstonelimitLv(int limit) => IsOpen(limit - 1) ? "" : Text(40838, gemstoneLimitLv[limit - 1]);
+    public string GetGemstonelimitLv(int limit) => IsPlaceOpen(limit - 1) ? "" : Text(40838, gemstoneLimitLv[limit - 1]);
 
     /// <summary>The first empty place, from 1; 0 when there is none.</summary>
     public int GetGemstonePos() => gemstoneArray == null ? 0 : Array.IndexOf(gemstoneArray, 0) + 1;
@@ -71,5 +71,5 @@ partial class EquipUnit
         _ => null,
     };
 
-    bool IsOpen(int place) => place >= gemstoneLimitLv.Length || gemstoneLimitLv[place] < 0 || strengthenLv >= gemstoneLimitLv[place];
+    bool IsPlaceOpen(int place) => place >= gemstoneLimitLv.Length || gemstoneLimitLv[place] < 0 || strengthenLv >= gemstoneLimitLv[place];
 }

@@ -85,8 +85,8 @@ public sealed partial class EquipUnit : ItemUnit
 
     public bool isHaveGemstone(bool isTip = false)
     {
-        const int TreasuresCannot = 40843, Gems = 63;
-        return IsTreasure ? Refuse(isTip, TreasuresCannot) : ZORUR.GameDataMgr.functionData.IsOpenFunction(Gems, isTip);
+        const int TreasuresCannot = 40843;
+        return IsTreasure ? Refuse(isTip, TreasuresCannot) : IsOpen(Function.Gems, isTip);
     }
 
     /// <summary>Whether it can be refined once more: its stars limit how far.</summary>

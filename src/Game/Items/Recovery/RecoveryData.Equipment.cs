@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // Equipment that nobody wears can be melted down, five pieces at a time.
 partial class RecoveryData
 {
-    public const int MeltingFunction = 22;
 
     /// <summary>Always five; "" is an empty place.</summary>
     public string[] CurSeleteEquipList = PlacesFor([]);
@@ -29,7 +28,7 @@ partial class RecoveryData
     }
 
     public bool isAutoEquipRedHint() => GetAutoEquipList().Except(CurSeleteEquipList).Any(static id => id != "");
-    public bool isRecoveryEquipRedHint() => ZORUR.GameDataMgr.functionData.IsOpenFunction(MeltingFunction) && isAutoEquipRedHint();
+    public bool isRecoveryEquipRedHint() => IsOpen(Function.Recovery) && isAutoEquipRedHint();
 
     /// <summary>All copper and stones that were spent, stars and gems, and something for the pieces themselves.</summary>
     public List<PropUnit> GetPreviewEquipList()

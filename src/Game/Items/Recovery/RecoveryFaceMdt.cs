@@ -155,7 +155,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 
     void OnShopBtn()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenShop(isTip: true)) Screens.OpenShopFace(kinds[(int)Data.recoveryType].Shop);
+        if (IsOpen(Function.Shop, isTip: true)) Screens.OpenShopFace(kinds[(int)Data.recoveryType].Shop);
     }
 
     void OnHelpBtn()

@@ -30,7 +30,7 @@ public sealed partial class GetwayItem : ItemBase
         (Sprite_icon.SpriteName, Label_name.Text, Label_des.Text) = (cfg.icon, cfg.tileName, cfg.des);
         if (cfg.sysType is Stage or FamousGeneral)
             SetButtonState(ZORUR.LevelMgr.IsOpening(Levels.GetCheckPointUnit((uint)cfg.param2), false));
-        else SetButtonState(cfg.Level_limit_show == 0 || ZORUR.GameDataMgr.functionData.IsOpenFunction(cfg.Level_limit_show));
+        else SetButtonState(cfg.Level_limit_show == 0 || IsOpen((Function)cfg.Level_limit_show));
     }
 
     public void SetButtonState(bool isOpen)

@@ -20,12 +20,10 @@ abstract class MapBattle(FunctionType type) : BattleKind(type)
 
 abstract class RoadBattle(FunctionType type) : MapBattle(type)
 {
-    const int SweepMany = 26;
-
     public override ActitityType? Doubling => ActitityType.GKCCSB;
 
     public override bool MaySweep(CheckPointUnit stage, bool isFloat, bool isMany) =>
-        Flow.HasAllStars(stage, isFloat) && Data.functionData.IsOpenFunction(isMany ? SweepMany : LevelMgr.Sweep, isFloat);
+        Flow.HasAllStars(stage, isFloat) && IsOpen(isMany ? Function.SweepingTenTimes : Function.Sweeping, isFloat);
 }
 
 sealed class NormalBattle() : RoadBattle(CBT_normal)

@@ -108,8 +108,8 @@ partial class SceneFaceMdt
                 return Refuse(NeedsLevelAndStage, stage.cfg!.need_role_level, road + next);
             }
             TeachSweeping(stage);
-            const int sweeping = 104, needsLevelAlone = 127;
-            return Refuse(ZORUR.GameDataMgr.functionData.IsOpenFunction(sweeping, false) ? NeedsLevel : needsLevelAlone, stage.cfg!.need_role_level);
+            const int needsLevelAlone = 127;
+            return Refuse(IsOpen(Function.Sweeping) ? NeedsLevel : needsLevelAlone, stage.cfg!.need_role_level);
         }
         if (Rules.Blocker(stage) is not { cfg: { } before }) return true;
         var chapter = Levels.GetChapterUnit(before.chapter_id);

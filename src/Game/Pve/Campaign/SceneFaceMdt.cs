@@ -8,7 +8,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
 {
     public static readonly GameEvent<string, string> ChapterShown = new(PanelEventID.EV_REFRESH_CHAPTER);
 
-    const int PageSound = 225, GeneralsFunction = 16;
+    const int PageSound = 225;
     const float RedPointsAfter = 0.5f;
 
     readonly List<Sce_box_item> _box_item_arr = [];
@@ -120,7 +120,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         Show(chapter, isShowOpenAnimation);
         ShowTitleBar(true);
         PushFriendBoss();
-        if (CfgMgr.Instance.GetFunctionCfg(GeneralsFunction) is { isClose: 1 }) view.Button_mingjiangce_go.Active = false;
+        if (CfgMgr.Instance.GetFunctionCfg(Function.FamousGenerals) is { isClose: 1 }) view.Button_mingjiangce_go.Active = false;
         view.Sprite_dikuang_grid.Reposition();
         WelcomeStars();
     }

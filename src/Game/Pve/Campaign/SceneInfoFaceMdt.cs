@@ -19,7 +19,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
 {
     public static readonly GameEvent<uint> EVENT_SHOW_PRESS_POWER = new(nameof(EVENT_SHOW_PRESS_POWER));
 
-    const int ButtonSound = 223, SweepMany = 26;
+    const int ButtonSound = 223;
     const int Fight = 253, Crush = 5517, Unlimited = 249, SweepTimes = 209, SweepManyFrom = 262;
 
     InstanceIconItem[] rewardArr = [];
@@ -53,7 +53,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         While(open: MsgLevel.EV_CHAPTER_REST_COUNT, ResRefreshData);
         While(open: MsgLogin.PlayerChanged, ShowOwnPower);      // swept heroes rise in level
         While(open: ActivityData.Changed, FillDrops);      // a time of double rewards begins or ends
-        if (CfgMgr.Instance.GetFunctionCfg(SweepMany) is { isClose: 1 }) view.Button_sweep_ten_go.Active = false;
+        if (CfgMgr.Instance.GetFunctionCfg(Function.SweepingTenTimes) is { isClose: 1 }) view.Button_sweep_ten_go.Active = false;
         Fill();
     }
 
@@ -185,7 +185,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     /// <summary>By VIP level or by the player's own.</summary>
     static bool IsCheckSweepTenOpen(bool isFloat)
     {
-        var level = CfgMgr.Instance.GetFunctionCfg(SweepMany)?.level ?? -1;
+        var level = CfgMgr.Instance.GetFunctionCfg(Function.SweepingTenTimes)?.level ?? -1;
         var ranks = CfgMgr.Instance.GetVipCfgDic().Values;
         if (level < 0 || Player.Level >= level || ranks.Any(static rank => rank.sweep && rank.vip_level == Player.VipLevel)) return true;
         if (!isFloat) return false;

@@ -145,6 +145,6 @@ partial class FaceCenter
     /// <param name="type">The challenge that a jump is about; none for that of the last visit.</param>
     public void OpenDailyDekaronFace(FunctionType type)
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenDailyDekaron(isTip: true)) Open(ref dailyDekaronMdt, mdt => mdt.SetData(type));
+        if (IsOpen(Function.DailyChallenges, isTip: true)) Open(ref dailyDekaronMdt, mdt => mdt.SetData(type));
     }
 }

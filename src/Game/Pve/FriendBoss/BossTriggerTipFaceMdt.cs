@@ -46,6 +46,6 @@ partial class FaceCenter
 {
     public void OpenBossTriggerTipFace(BossUnit found)
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenFriendBoss()) Open(ref bossTriggerTipMdt, mdt => mdt.SetData(found));
+        if (IsOpen(Function.FriendBosses)) Open(ref bossTriggerTipMdt, mdt => mdt.SetData(found));
     }
 }

@@ -14,7 +14,7 @@ public partial class FriendBossUIPanel : PanelBase
 public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 {
     const UIModelDisplayType Stage = UIModelDisplayType.MDT_Heros;
-    const int FirstStage = 6001, SweepFunction = 56, FightSound = 223;
+    const int FirstStage = 6001, FightSound = 223;
     const int NoRewardAhead = 3604, Yes = 23, No = 24, Kills = 3643;
 
     readonly List<FriendBossItem> _bossItemList = [];
@@ -136,7 +136,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
     void Sweep()
     {
-        if (_curBossItem?.bossUt is not { cfg: { } row } boss || !ZORUR.GameDataMgr.functionData.IsOpenFunction(SweepFunction, isTip: true)) return;
+        if (_curBossItem?.bossUt is not { cfg: { } row } boss || !IsOpen(Function.SweepingBosses, isTip: true)) return;
         if (!ZORUR.LevelMgr.CanEnterCP_action(Levels.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;
         UnlessInVain(() =>
         {
@@ -185,6 +185,6 @@ partial class FaceCenter
 {
     public void OpenFriendBossFace()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenFriendBoss(isTip: true)) Open(ref friendBossFaceMdt);
+        if (IsOpen(Function.FriendBosses, isTip: true)) Open(ref friendBossFaceMdt);
     }
 }

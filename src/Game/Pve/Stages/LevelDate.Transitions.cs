@@ -175,9 +175,9 @@ partial class LevelDate
 
     bool OfferFirstRecharge()
     {
-        const int offer = 116;
         if (curMapID != ACTIVE_FIRSH_RECHARGE_ID || beforeEnterCheckState == CHECK_POINT_STATE.CPS_FINISH) return false;
-        if (ZORUR.GameDataMgr.vipData.GetFirstRechargeType() == null || !ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(offer)) return false;
+        if (ZORUR.GameDataMgr.vipData.GetFirstRechargeType() == null
+            || !ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(Function.FirstRecharge)) return false;
         Screens.OpenFirstRechargeFace(false, 0);
         return true;
     }

@@ -8,7 +8,6 @@ partial class LevelMgr
     const int NeedsLevel = 20004, NeedsLevelOfRoad = 20012, NeedsLevelAndStage = 20056, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, TooFewLeft = 20002,
         BossIsGone = 3633, NoBattleLeft = 4027;
     const int NeedsThreeStars = 20011, NeedsVictory = 411;
-    internal const int Sweep = 104;
 
     public bool IsOpening(CheckPointUnit check, bool isFloat) => IsOpening_lv(check, isFloat) && IsOpening_topCheck(check, isFloat);
 
@@ -17,7 +16,7 @@ partial class LevelMgr
         var needed = check.cfg?.need_role_level ?? -1;
         if (needed < 0 || Player.Level >= needed) return true;
         if (isFloat && check.bigType == CBT_normal && NextOfRoad is { name: var next }) return Refuse(isFloat, NeedsLevelAndStage, needed, next);
-        return Refuse(isFloat, check.bigType == CBT_normal && Data.functionData.IsOpenFunction(Sweep, false) ? NeedsLevelOfRoad : NeedsLevel, needed);
+        return Refuse(isFloat, check.bigType == CBT_normal && IsOpen(Function.Sweeping) ? NeedsLevelOfRoad : NeedsLevel, needed);
     }
 
     /// <summary>The stage of the road that is open and not passed yet: its first victory teaches more than any sweep. Null while the road is closed.</summary>

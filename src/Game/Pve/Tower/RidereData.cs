@@ -13,7 +13,7 @@ public sealed class RidereData
     public bool IsWaiting => NotifyRidere() || PentacleBox().IsReady;
 
     /// <summary>Whether a reset is left that costs nothing, and a climb to be reset.</summary>
-    public bool NotifyRidere() => ZORUR.GameDataMgr.functionData.IsOpenRidere() && Resets.IsFree && ridereAttrInfo.HasBegun;
+    public bool NotifyRidere() => IsOpen(Function.Tower) && Resets.IsFree && ridereAttrInfo.HasBegun;
 
     static string[] Pentacles => SettingText(Config.tower_boxes).Split(';');
 

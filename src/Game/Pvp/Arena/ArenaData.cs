@@ -62,8 +62,6 @@ public sealed class ArenaData
     public ArenaWinData? arenaWinData;
     List<JSCJJCIntegralCfg>? allIntegralCfgList;
 
-    static FunctionData Functions => ZORUR.GameDataMgr.functionData;
-
     public OtherPlayer? GetOtherPlayer(uint roleId) => otherPlayerDic.GetValueOrDefault(roleId);
 
     public List<HeroUnit> GetReplayMineHeros() => HeroesOf(replayData?.mine);
@@ -72,12 +70,12 @@ public sealed class ArenaData
     static List<HeroUnit> HeroesOf(JSReplayPlayer? side) =>
         [.. (side?.heroInfoList ?? []).Select(static hero => new HeroUnit(hero.id) { lv = hero.lv, hurt = hero.hurt })];
 
-    public bool NotifyTip_BattleLog(ZEvent? ev = null) => Functions.IsOpenArena() && isNewBattleLog;
+    public bool NotifyTip_BattleLog(ZEvent? ev = null) => IsOpen(Function.Arena) && isNewBattleLog;
 
     /// <summary>Whether a points reward can be claimed.</summary>
     public bool NotifyTip_Integral(ZEvent? ev = null)
     {
-        if (!Functions.IsOpenArena()) return false;
+        if (!IsOpen(Function.Arena)) return false;
         allIntegralCfgList ??= [.. CfgMgr.Instance.GetJJCIntegralCfgDic().Values];
         var points = Player.Score;
         return allIntegralCfgList.Exists(row => row.integral <= points && integralList?.Contains((uint)row.id) is not true);

@@ -145,7 +145,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
 
     static void OnClick_ReputationShopBtn()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenShop(isTip: true)) Screens.OpenShopFace(HonorShop);
+        if (IsOpen(Function.Shop, isTip: true)) Screens.OpenShopFace(HonorShop);
     }
 
     void OnClickAnthorBtn()

@@ -18,7 +18,6 @@ public enum CF_ADD_ATTRIBUTE_TYPE { add_personal_attribute = 1, add_team_attribu
 /// <summary>The war of the four countries over five cities: its players, its cities and its week.</summary>
 public sealed partial class CampFightData
 {
-    const int Function = 102;
     const int SevenDays = 604800;
     const int AfterMerge = 4300, NeedsOffice = 4294, NotYet = 4295, OfficeFirst = 4297, NextWar = 4298;
 
@@ -99,7 +98,7 @@ public sealed partial class CampFightData
         var (merged, now) = (ZAD.TimeMgr.mergeServerTime, ZAD.TimeMgr.serverTime);
         EDebug.Log($"合服时间戳{merged},当前时间{now}");
         if (merged > 0 && now - merged < SevenDays) return Refuse(AfterMerge, isFloat);
-        if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, isFloat)) return false;
+        if (!IsOpen(Function.CityWar, isFloat)) return false;
         if (Player.Office == OFFICE_NAME.NONE) return Refuse(NeedsOffice, isFloat);
         return GetCampFightSysState() != UNOPEN || Refuse(NotYet, isFloat);
     }

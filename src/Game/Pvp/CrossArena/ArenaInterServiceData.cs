@@ -45,7 +45,7 @@ public sealed class ArenaInterServiceData
     public bool NotifyTip_BattleLog() => false;
 
     /// <summary>Whether a points reward can be claimed.</summary>
-    public bool NotifyTip_Integral() => ZORUR.GameDataMgr.functionData.IsOpenArenaInterService()
+    public bool NotifyTip_Integral() => IsOpen(Function.CrossArena)
         && CfgMgr.Instance.GetCrossPvpRevardCfgDic().Values.Any(row => row.integral <= integral && !integralList.Contains((uint)row.id));
 
     /// <summary>From the lowest up.</summary>

@@ -5,7 +5,6 @@ public sealed class CrossAreaDefCarData : IZUpdate
 {
     public static readonly GameEvent CartGone = new(PanelEventID.EV_CROSSAREA_DEF_CAR_REMOVE);
 
-    const int Function = 121;
 
     /// <summary>0 while the escorts are open, otherwise why they aren't.</summary>
     public uint activityOpenCode;
@@ -111,7 +110,7 @@ public sealed class CrossAreaDefCarData : IZUpdate
 
     /// <summary>Whether the escorts have something for the player to do.</summary>
     public bool GetCrossAreaDefCarHedPoint() =>
-        ZORUR.GameDataMgr.functionData.IsOpenFunction(Function, false) && activityOpenCode == 0 && (lastDefTimes > 0 || lastRobTimes > 0 || HasOpenLog);
+        IsOpen(Function.CrossEscorts) && activityOpenCode == 0 && (lastDefTimes > 0 || lastRobTimes > 0 || HasOpenLog);
 
     /// <summary>Offers one more try for gold.</summary>
     /// <param name="kind">As in <see cref="MsgCrossAreaDefCar.Req16023"/>.</param>

@@ -10,7 +10,7 @@ public partial class HallOfFameUIPanel : PanelBase
 [Screen(PanelID.HallOfFameFace)]
 public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdate
 {
-    const int HelpRow = 59, HelpTitle = 50165, Left = 70070, NoneLeft = 70071, Place = 93;
+    const int HelpTitle = 50165, Left = 70070, NoneLeft = 70071, Place = 93;
     const float DragShare = 0.05f, TurnSeconds = 0.8f;
 
     static readonly (int Text, int Colour)[] difficulties = [(2324, 6), (2323, 5), (2322, 2)];
@@ -52,7 +52,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
         foreach (var skill in skills) skill.OpensWhenEmpty(Screens.OpenHallOfFamePropInfoFace);
         view.detial_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), CfgMgr.Instance.GetFunctionCfg(HelpRow)?.des ?? ""));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), CfgMgr.Instance.GetFunctionCfg(Function.HallOfFame)?.des ?? ""));
         view.Challenge_Btn.OnTap(Challenge);
         Listener.Of(view.input_sp).Press.Set((_, _) => (dragged, hasTurned) = (0, false));
         Listener.Of(view.input_sp).Drag.Set((_, way) => Drag(way.X));
@@ -241,6 +241,6 @@ partial class FaceCenter
     /// <param name="isBack">Only when the player comes back from a fight there.</param>
     public void OpenHallOfFameFace(bool isBack = false)
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenHallOfFame(isTip: true)) Open(ref hallOfFameFaceMdt, mdt => mdt.SetData(isBack));
+        if (IsOpen(Function.HallOfFame, isTip: true)) Open(ref hallOfFameFaceMdt, mdt => mdt.SetData(isBack));
     }
 }

@@ -18,10 +18,10 @@ sealed class CardRow(SceneObject grid, Panel panel, Slider bar, float start)
     public static int StepOf(float value) => (int)(Steps * value);
 
     /// <summary>Challenges that are closed for all get no card.</summary>
-    public static bool HasCard(int function) => CfgMgr.Instance.GetFunctionCfg(function) is not { isClose: 1 } && ChallengeMode.Find(function) != null;
+    public static bool HasCard(Function function) => CfgMgr.Instance.GetFunctionCfg(function) is not { isClose: 1 } && ChallengeMode.Find(function) != null;
 
     /// <summary>Makes the cards once, and fills them again later.</summary>
-    public void Show(IReadOnlyList<int> functions, Action shown)
+    public void Show(IReadOnlyList<Function> functions, Action shown)
     {
         for (var i = 0; i < functions.Count; i++)
         {

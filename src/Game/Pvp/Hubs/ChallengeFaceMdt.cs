@@ -1,3 +1,5 @@
+using static Bannerhall.Game.Function;
+
 namespace Bannerhall.Game;
 
 /// <summary>All challenges against the computer. Those that are open stand first.</summary>
@@ -7,7 +9,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     const float Start = 0.07f;
     const int EntriesLeft = 2305;
 
-    static readonly int[] functions = [8, 25, 13, 111, 31, 12, 107, 59];
+    static readonly Function[] functions = [Snatching, DailyChallenges, Tower, DevilsIsland, FriendBosses, ElementTrials, TrialGrounds, HallOfFame];
     static readonly string[] notifyEvents = [MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold, MsgRidere.StateTold, MsgProvingGrounds.StateTold];
 
     CardRow? row;
@@ -34,7 +36,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         view.BoxFill_go.Active = false;
         While(open: [MsgLogin.LevelReached, MsgRequestManage.Renewed], row!.Refresh);
         Notify(null);
-        var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => ZORUR.GameDataMgr.functionData.IsOpenFunction(id)).ToList();
+        var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => IsOpen(id)).ToList();
         if (!IsBack) left = Start;
         row!.Current = CardRow.StepOf(left);
         row.Show(shown, () =>
@@ -57,7 +59,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     void ResTaixuhuanjingEnterCount(uint used)
     {
         var most = Levels.VORUD_MAX_ENTER_COUNT;
-        foreach (var card in row!.Cards.Where(static card => card.funId == ChallengeMode.Vorud))
+        foreach (var card in row!.Cards.Where(static card => card.funId == ElementTrials))
             card.ShowLeft(Text(EntriesLeft, $"{most - used}/{most}"));
     }
 

@@ -19,7 +19,7 @@ public sealed partial class ChallengeItem : ItemBase
     string left = "";
     bool isEntering;      // who stays signed in asks for the carts now and then, and hasn't tapped
 
-    public int funId { get; private set; }
+    public Function funId { get; private set; }
 
     public override void OnAwake(SceneObject viewGO)
     {
@@ -35,7 +35,7 @@ public sealed partial class ChallengeItem : ItemBase
         ChallengeMode.Find(funId)?.Open();
     }
 
-    public void SetData(int function)
+    public void SetData(Function function)
     {
         funId = function;
         if (ChallengeMode.Find(function) is { } mode) Show(mode);
@@ -57,32 +57,32 @@ public sealed partial class ChallengeItem : ItemBase
         icon.SpriteName = person.SpriteName = mode.Picture;
         (place.SpriteName, Info_txt.Text) = ($"{mode.Picture}.scene", Text(mode.Title));
         (Reward_sp.SpriteName, Reward_txt.Text) = (mode.RewardPicture, Text(mode.Reward));
-        if (mode.Function == ChallengeMode.Tower && IsOpen(mode.Function))
+        if (mode.Function == Function.Tower && IsOpen(mode.Function))
         {
             var resets = (ZORUR.GameDataMgr.vipData.GetVipUnit()?.cfg?.tower_charge ?? 0) - (int)ZORUR.GameDataMgr.ridereData.ridereAttrInfo.resetCount;
             left = resets > 0 ? Text(ChallengeMode.TowerResets, resets) : Text(ChallengeMode.NoResets);
         }
-        if (mode.Function == ChallengeMode.CityWar) left = ZORUR.GameDataMgr.campFightData.WaitsFor;
+        if (mode.Function == Function.CityWar) left = ZORUR.GameDataMgr.campFightData.WaitsFor;
         Listen(mode.Function);
         if (mode.Notice is { } notice && !ZORUR.NotifyMgr.isContainNotify(notice))
             ZORUR.NotifyMgr.CreatNotifyTemplateOnBack(icon.Object, icon.Depth + 2, notice, 0, 731, 0);
     }
 
-    void Listen(int function)
+    void Listen(Function function)
     {
         if (listening.Count > 0) return;
         switch (function)
         {
-            case ChallengeMode.Arena:
+            case Function.Arena:
                 Listen(MsgArena.PointsTold, Notify_Arena);
                 Listen(MsgArena.LogTold, Notify_Arena);
                 break;
-            case ChallengeMode.CrossArena:
+            case Function.CrossArena:
                 Listen(MsgArenaInterService.PointsPushed,
                     static _ => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena_Inter_Service,
                         ZORUR.GameDataMgr.arenaInterServiceData.NotifyArenaInterService()));
                 break;
-            case ChallengeMode.CrossEscort:
+            case Function.CrossEscorts:
                 Listen(MsgCrossAreaDefCar.Entered, _ =>
                 {
                     if (isEntering) Screens.OpenCrossAreaDefCarMainMdtFace();
@@ -90,7 +90,7 @@ public sealed partial class ChallengeItem : ItemBase
                 });
                 Listen(MsgCrossAreaDefCar.StateTold, _ => isEntering = false);
                 break;
-            case ChallengeMode.CityWar:
+            case Function.CityWar:
                 Listen(MsgLogin.PlayerChanged, ev =>
                 {
                     if (ev.arg1 is "fightOfficeType") Refreshdata();
@@ -120,10 +120,10 @@ public sealed partial class ChallengeItem : ItemBase
     }
 
     /// <summary>What a locked challenge waits for.</summary>
-    public static string GetOpenString(int function)
+    public static string GetOpenString(Function function)
     {
         if (CfgMgr.Instance.GetFunctionCfg(function) is not { } row) return "";
-        if (function == ChallengeMode.Devil) return FunctionData.NeededStage;
+        if (function == Function.DevilsIsland) return FunctionData.NeededStage;
         var conditions = new[] { (row.level, NeedsLevel), (row.unionlv, NeedsAlliance), (row.VipLv, NeedsVip) };
         return string.Join(Text(Or), conditions.Where(static it => it.Item1 > 0).Select(static it => Text(it.Item2, it.Item1)));
     }

@@ -1,3 +1,5 @@
+using static Bannerhall.Game.Function;
+
 namespace Bannerhall.Game;
 
 /// <summary>All contests against other players. Who comes back from a fight finds the row where he left it.</summary>
@@ -6,7 +8,7 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
 {
     const float Start = 0.14f;
 
-    static readonly int[] functions = [2, 64, 109, 121, 101, 102, 20000];
+    static readonly Function[] functions = [Arena, CrossArena, Escorts, CrossEscorts, Offices, CityWar, TopTen];
 
     CardRow? row;
     CAMPFIGHT_OPEN_STATE shownWar;
@@ -28,7 +30,7 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
         var left = Levels.PvpIndex;
         row!.Current = CardRow.StepOf(left);
         row.Show([.. functions.Where(CardRow.HasCard)], () => row.Place(left == 0 ? Start : left));
-        if (ZORUR.GameDataMgr.functionData.IsOpenFunction(ChallengeMode.TopTen)) MsgTopTen.Instance.Req_StateTime();
+        if (IsOpen(TopTen)) MsgTopTen.Instance.Req_StateTime();
         EachSecond(FollowWar);
     }
 

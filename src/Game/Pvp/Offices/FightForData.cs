@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 /// <summary>The contest for the offices of the four countries: who holds them, whom the player may challenge, and how it went.</summary>
 public sealed partial class FightForData
 {
-    const int Function = 101;
 
     /// <summary>The stage of every fight for an office.</summary>
     public readonly uint CHECK_ID = 801;
@@ -94,11 +93,11 @@ public sealed partial class FightForData
         return DateUtil.GetDayOfWeek(now) is >= 1 and <= 4 && DateUtil.GetHour(now) is >= 7 and < 20;
     }
 
-    public bool CanStartFight() => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function) && GetFightForFunctionState() && FightforCount != 0;
+    public bool CanStartFight() => IsOpen(Function.Offices) && GetFightForFunctionState() && FightforCount != 0;
 
     /// <summary>The countries are at war, and the player has no office to take part with.</summary>
     public bool NeedsOfficeForWar() => Player.Office == OFFICE_NAME.NONE && FightforCount != 0
-        && ZORUR.GameDataMgr.functionData.IsOpenFunction(Function) && ZORUR.GameDataMgr.functionData.IsOpenFunction(ChallengeMode.CityWar)
+        && IsOpen(Function.Offices) && IsOpen(Function.CityWar)
         && ZORUR.GameDataMgr.campFightData.GetCampFightSysState() != CAMPFIGHT_OPEN_STATE.UNOPEN;
 
     /// <summary>Congratulates who has come back from a fight with a higher office.</summary>

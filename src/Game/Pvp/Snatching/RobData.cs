@@ -27,8 +27,6 @@ public sealed class RobData
 
     readonly List<JSCItemCfg> itemCfgs = [];
 
-    static FunctionData Functions => ZORUR.GameDataMgr.functionData;
-
     /// <summary>1 while the log holds what the player has not seen.</summary>
     static string NewsKey => Player.ID.ToString(CultureInfo.InvariantCulture) + "RobLogNew";
 
@@ -75,8 +73,8 @@ public sealed class RobData
     public bool CanItemHeCheng(JSCItemCfg itemCfg) =>
         GetExchangeCfg(itemCfg.id) is { } row && ChipsOf(row).TrueForAll(static chip => Bag.GetPropUnitCount((uint)chip.Item) >= chip.Count);
 
-    public bool NotifyTip_HeCheng(ZEvent? ev = null) => Functions.IsOpenRob() && GetRobItems().Exists(CanItemHeCheng);
-    public bool NotifyTip_Log(ZEvent? ev = null) => Functions.IsOpenRob() && HasNews;
+    public bool NotifyTip_HeCheng(ZEvent? ev = null) => IsOpen(Function.Snatching) && GetRobItems().Exists(CanItemHeCheng);
+    public bool NotifyTip_Log(ZEvent? ev = null) => IsOpen(Function.Snatching) && HasNews;
     public bool NotifyRob(ZEvent? ev = null) => NotifyTip_HeCheng() || NotifyTip_Log();
 }
 

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RobFace)]
 public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 {
-    const int OneKeyFunction = 46;
     const int HeldAlready = 6047, NotComplete = 6057, InTruce = 6020, NoTruce = 6021, Refining = 2016, Strengthening = 2015;
     const int Composed = 256, OneKey = -1;
     const int FewestChips = 3;
@@ -67,7 +66,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         Shine(false);
         ShowOneKey();
         While(open: MsgLogin.LevelReached, ShowOneKey);
-        view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(OneKeyFunction) is not { isClose: 1 };
+        view.Button_OnekeyRob_go.Active = CfgMgr.Instance.GetFunctionCfg(Function.SnatchingAll) is not { isClose: 1 };
         While(open: MsgProp.TreasureComposed, ComposeBack);
         WhenRefused<Request10029>(() => isCanBackUp = true);
         While(open: MsgRob.LogPushed, () =>
@@ -102,7 +101,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 
     /// <summary>While it is locked, a tap tells from when on it isn't.</summary>
     void ShowOneKey() =>
-        JSUtil.SetButtonState(view.Button_OnekeyRob_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction), isActiveCollider: true);
+        JSUtil.SetButtonState(view.Button_OnekeyRob_go, IsOpen(Function.SnatchingAll), isActiveCollider: true);
 
     static void Notify() => ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Rob_Log, Data.NotifyTip_Log());
 
@@ -208,7 +207,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 
     void OnClick_OnekeyRobBtn()
     {
-        if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(OneKeyFunction, isTip: true)) return;
+        if (!IsOpen(Function.SnatchingAll, isTip: true)) return;
         if (notIds.Count == 0) Say(HeldAlready);
         else if (Player.IsJingLiFulfil((uint)(Setting(Config.snatch_energy) * notIds.Count)))
             Screens.OpenRobFinishFace(OneKey, [.. notIds], isGuide: false);

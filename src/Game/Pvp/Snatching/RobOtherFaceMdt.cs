@@ -109,7 +109,7 @@ public sealed partial class RobOtherUIPanel : PanelBase;
 public sealed partial class RobOtherItem : ItemBase
 {
     public const string NAME = "UI/RobUI/RobOtherItem";
-    const int Level = 8, EndsTruce = 6019, Once = 6022, FiveTimes = 6023, Tired = 20017, HeldAlready = 6047, FiveFunction = 45;
+    const int Level = 8, EndsTruce = 6019, Once = 6022, FiveTimes = 6023, Tired = 20017, HeldAlready = 6047;
     const uint EnergyOfOne = 2, Five = 5;
 
     /// <summary>From very unlikely to very likely.</summary>
@@ -151,11 +151,11 @@ public sealed partial class RobOtherItem : ItemBase
             (row.hero_id4, row.hero_level4) };
         for (var i = 0; i < iconsLv.Count; i++) ShowHead(i, heroes[i].Item1, heroes[i].Item2 / 10 + 1);
         Button_RobFive_go.Active = true;
-        JSUtil.SetButtonState(Button_RobFive_go, ZORUR.GameDataMgr.functionData.IsOpenFunction(FiveFunction), isActiveCollider: true);
+        JSUtil.SetButtonState(Button_RobFive_go, IsOpen(Function.SnatchingFiveTimes), isActiveCollider: true);
         Button_RobOnce_go.OnTap(() => RobRobot(1));
         Button_RobFive_go.OnTap(() =>
         {
-            if (ZORUR.GameDataMgr.functionData.IsOpenFunction(FiveFunction, isTip: true)) RobRobot(Five);
+            if (IsOpen(Function.SnatchingFiveTimes, isTip: true)) RobRobot(Five);
         });
     }
 

@@ -15,7 +15,7 @@ public sealed class TopTenManager
     /// <summary>The stage of the finals.</summary>
     public enum ZSState { zs_16, zs_8, zs_4, zs_2, zs_1 }
 
-    const int Closed = 50324, NoBets = 1641, ShownBy = 21, Places = 18, OfPoints = 1, OfFinals = 2;
+    const int Closed = 50324, NoBets = 1641, Places = 18, OfPoints = 1, OfFinals = 2;
 
     public TopTenOpenType t_openType;
     public ZSState zs_state;
@@ -125,7 +125,7 @@ public sealed class TopTenManager
     }
 
     /// <summary>Whether the city shows the contest's button.</summary>
-    public bool IsOpen() => ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(ShownBy) && t_openType is >= StateSortBgn and < StateRealEnd;
+    public bool IsOpen() => ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(Function.Shop) && t_openType is >= StateSortBgn and < StateRealEnd;
 
     /// <summary>The player takes part in the fights for points.</summary>
     public bool Is_Jifen_Zige() => t_openType == StateSortBgn && jifen_player_myself != null;

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class DesktopReminders : Component
 {
     const int Day = 86400, Hour = 3600, Soon = 600;
-    const int MealLasts = 2 * Hour, EventsFunction = 80;
+    const int MealLasts = 2 * Hour;
 
     /// <summary>Times are the server's; every 0 seconds means once.</summary>
     sealed record Alarm(string Text, double At, double Every);
@@ -42,8 +42,8 @@ public sealed class DesktopReminders : Component
     static bool LeadsSomewhere(int id) => (PushType)id switch
     {
         PushType.Power => true,
-        PushType.Energy => ZORUR.GameDataMgr.functionData.IsOpenRob(),
-        _ => ZORUR.GameDataMgr.functionData.IsOpenFunction(EventsFunction),
+        PushType.Energy => IsOpen(Function.Snatching),
+        _ => IsOpen(Function.Events),
     };
 
     static bool IsFull(PushType what)

@@ -194,8 +194,11 @@ partial class FaceCenter
     /// <param name="maxNum">Chips or points that are missing; -1 for any number.</param>
     public void OpenExchangeFace(ExchangeUIData.EXCHANG_TYPE type, int exchangeId, int maxNum)
     {
-        int? function = type switch { ET_TO_TILI => 41, ET_TO_JINGLI => 42, ET_TO_COPPER => 40, _ => null };
-        if (function is { } needed && !ZORUR.GameDataMgr.functionData.IsOpenFunction(needed, true)) return;
+        Function? function = type switch
+        {
+            ET_TO_TILI => Function.BuyingStamina, ET_TO_JINGLI => Function.BuyingEnergy, ET_TO_COPPER => Function.BuyingCopper, _ => null,
+        };
+        if (function is { } needed && !IsOpen(needed, isTip: true)) return;
         var asked = ZORUR.GameDataMgr.exchangeData;
         (asked.Type, asked.ExchangeID, asked.MaxPropNum) = (type, exchangeId, maxNum);
         ZORUR.UIMgr.OpenAnew(() => Open(ref exchangeFaceMdt));      // one exchange may lead to another

@@ -24,7 +24,6 @@ public sealed class FirstRechargeItem
 // The gifts for first recharges, and when their screen opens by itself.
 partial class VipData
 {
-    const int FirstRechargeFunction = 116;
 
     List<FirstRechargeItem> FirstRechargeItemList = [];
     int[]? _lvTriggerFirstPanelArr;
@@ -76,7 +75,7 @@ partial class VipData
         return Util.GetArticle_Int(day switch { 0 or 1 => first(row), 2 => second(row), 3 => third(row), _ => "" }).ElementAtOrDefault(place);
     }
 
-    bool CanOpen => IsShowFirstRechargeGiftEntry() && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(FirstRechargeFunction);
+    bool CanOpen => IsShowFirstRechargeGiftEntry() && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(Function.FirstRecharge);
 
     /// <summary>Opens the screen when something on it can be claimed: the player sees first what he has paid for.</summary>
     public void OpenToClaim()

@@ -108,7 +108,7 @@ public sealed partial class MsgLiaoTian : Handler<MsgLiaoTian>
 
     static void TellCity()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenLiaoTian()) BubbleAsked.Raise();
+        if (IsOpen(Function.Chat)) BubbleAsked.Raise();
     }
 
     static void Keep(ChatUnit chat)

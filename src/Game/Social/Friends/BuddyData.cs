@@ -120,13 +120,13 @@ public sealed partial class BuddyData
     public bool CanAddBuddy(uint roleId, bool isTap)
     {
         if (GetBuddyList().Count >= GetBuddyLimit()) return Refuse(Full, isTap);
-        return ZORUR.GameDataMgr.functionData.IsOpenBuddy() || Refuse(Locked, isTap);
+        return IsOpen(Function.Friends) || Refuse(Locked, isTap);
     }
 
     public bool CanAddBlack(uint roleId)
     {
         if (GetBlackList().Count >= FriendRules.MostBlocked) return Refuse(BlackFull, true);
-        return ZORUR.GameDataMgr.functionData.IsOpenBuddy() || Refuse(Locked, true);
+        return IsOpen(Function.Friends) || Refuse(Locked, true);
     }
 
     /// <summary>Whether stamina waits to be taken.</summary>

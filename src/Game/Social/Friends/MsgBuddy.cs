@@ -255,7 +255,7 @@ public sealed class MsgBuddy : Handler<MsgBuddy>
 
     static void NotifyGifts() => Notify(NT_Buddy_GetGift, Buddies.IsCanGetGift(false));
     static void NotifyWaiting() => Notify(NT_Buddy_Waiting, Buddies.WaitingRedHint());
-    static void Notify(NotifyType type, bool isShown) => ZORUR.NotifyMgr.Notify(type, isShown && ZORUR.GameDataMgr.functionData.IsOpenBuddy());
+    static void Notify(NotifyType type, bool isShown) => ZORUR.NotifyMgr.Notify(type, isShown && IsOpen(Function.Friends));
 
     static void Report(string deed, string kind, uint id)
     {

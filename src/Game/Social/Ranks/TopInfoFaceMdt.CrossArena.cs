@@ -26,7 +26,7 @@ partial class TopInfoFaceMdt
 
     void AskForCrossArena()
     {
-        if (!ZORUR.GameDataMgr.functionData.IsOpenArenaInterService(isTip: true)) return;
+        if (!IsOpen(Function.CrossArena, isTip: true)) return;
         AwaitBoard();
         MsgArenaInterService.Instance.Req15015(OwnTier);
     }

@@ -135,7 +135,7 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
             MsgTop.Instance.Req10859();
             return;
         }
-        Say(ZORUR.GameDataMgr.functionData.IsOpenShiLi() ? joinFirst : notYet);
+        Say(IsOpen(Function.Alliance) ? joinFirst : notYet);
         MsgTop.Refused.Raise();
     }
 

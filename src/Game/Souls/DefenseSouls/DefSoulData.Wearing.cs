@@ -3,9 +3,6 @@ namespace Bannerhall.Game;
 // Putting souls on and taking them off. What that has changed floats up when the hero's news arrive.
 partial class DefSoulData
 {
-    /// <summary>What opens them.</summary>
-    public const int Function = 122;
-
     const int NothingBetter = 80255, NothingWorn = 80256;
 
     /// <summary>Changes that the server has not told of yet.</summary>

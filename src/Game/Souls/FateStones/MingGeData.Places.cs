@@ -6,7 +6,7 @@ partial class MingGeData
     /// <summary>The level that opens a place.</summary>
     public static int LevelOf(int slot) => CfgMgr.Instance.GetRuneCfg(slot + 1)?.openlevel ?? 0;
 
-    public static bool IsOpen(int slot) => Player.Level >= LevelOf(slot);
+    public static bool IsSlotOpen(int slot) => Player.Level >= LevelOf(slot);
 
     /// <summary>Where a stone from the bag goes on the page that is shown: in place of one of its kind, or into an empty place.</summary>
     /// <returns>From 1; 0 when there is no room.</returns>
@@ -14,7 +14,7 @@ partial class MingGeData
     {
         var slots = FateStoneRules.SlotsOf(dangQianYe);
         var same = slots.FirstOrDefault(slot => GetRuneUnit(hero.runeList[slot])?.Kind == stone.Kind, -1);
-        return same >= 0 ? (same + 1, true) : (slots.FirstOrDefault(slot => hero.runeList[slot] == "" && IsOpen(slot), -1) + 1, false);
+        return same >= 0 ? (same + 1, true) : (slots.FirstOrDefault(slot => hero.runeList[slot] == "" && IsSlotOpen(slot), -1) + 1, false);
     }
 
     /// <summary>What the stones of a hero give him, all of them or those of one page.</summary>
@@ -39,7 +39,7 @@ partial class MingGeData
     {
         var slots = FateStoneRules.SlotsOf(page).ToList();
         var worn = slots.Select(slot => GetRuneUnit(hero.runeList[slot])).OfType<RuneUnit>().ToList();
-        return worn.Exists(CanRise) || slots.Exists(slot => hero.runeList[slot] == "" && IsOpen(slot))
+        return worn.Exists(CanRise) || slots.Exists(slot => hero.runeList[slot] == "" && IsSlotOpen(slot))
             && runeList.Exists(stone => stone.IsFree && !worn.Exists(it => it.Kind == stone.Kind));
     }
 
@@ -49,7 +49,7 @@ partial class MingGeData
     /// <summary>Tells the main city.</summary>
     public void RuneRedHint()
     {
-        if (ZORUR.GameDataMgr.functionData.IsOpenMingGe())
+        if (IsOpen(Function.FateStones))
             ZORUR.NotifyMgr.Notify(NotifyType.NT_mingGe_keZhuangBei, Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: false).Exists(RuneRedHint));
     }
 

@@ -3,8 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>The player's fate stones, and what one of their screens hands to the next.</summary>
 public sealed partial class MingGeData
 {
-    /// <summary>What opens them, and the item that raises their levels.</summary>
-    public const int Function = 20;
+    /// <summary>The item that raises their levels.</summary>
     public const uint runePropID = FateStoneRules.Material;
     const int FirstStone = 3170000, PerStone = 1000;
 

@@ -118,7 +118,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     void ShowPage(int page)
     {
         var first = FateStoneRules.SlotsOf(page).First();
-        if (!MingGeData.IsOpen(first))
+        if (!MingGeData.IsSlotOpen(first))
         {
             FloatTextMgr.Show(MingGeData.LevelOf(first) + Text(OpensAt));
             page = Data.dangQianYe;
@@ -216,7 +216,7 @@ public sealed partial class RuneIconItem : IconRow
     public void Init(HeroUnit hero, RuneUnit? stone)
     {
         runeUnit = stone;
-        suo.Active = stone == null && !MingGeData.IsOpen(index);
+        suo.Active = stone == null && !MingGeData.IsSlotOpen(index);
         ui_greend01.Active = stone != null && MingGeData.CanRise(stone);
         ui_mingge_yuan.Active = stone?.Suits(hero.id) ?? false;
         ui_mingge_zhuangtai.Show(stone?.cfg is { } kind ? $"q_ui/mingge_{kind.level}" : "");

@@ -182,7 +182,7 @@ public sealed class MsgMingGe : Handler<MsgMingGe>
     /// <summary>Whether a prayer is free may have changed.</summary>
     public static void TellPrayers()
     {
-        ZORUR.NotifyMgr.Notify(NotifyType.NT_mingGe_qiYuan, Prayers.PrayFreeRedHint() && ZORUR.GameDataMgr.functionData.IsOpenMingGe());
+        ZORUR.NotifyMgr.Notify(NotifyType.NT_mingGe_qiYuan, Prayers.PrayFreeRedHint() && IsOpen(Function.FateStones));
         PrayersTold.Raise();
     }
 

@@ -36,7 +36,7 @@ public sealed class AchievementUnit(int type)
     public ACHIEVEMENT_KIND kind => (ACHIEVEMENT_KIND)Type;
 
     /// <summary>The player has what it is about; the other kinds stand last.</summary>
-    public bool IsMet => ZORUR.GameDataMgr.functionData.IsOpenFunction(CfgMgr.Instance.GetAchievementAllCfg(Type)?.fucntion_ID ?? -1);
+    public bool IsMet => IsOpen((Function)(CfgMgr.Instance.GetAchievementAllCfg(Type)?.fucntion_ID ?? -1));
 
     public string name { get; } = CfgMgr.Instance.GetAchievementAllCfg(type)?.name ?? "";
     public string Icon => icons.ElementAtOrDefault(Type - 1) ?? "";

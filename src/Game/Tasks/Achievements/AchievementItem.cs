@@ -62,15 +62,15 @@ public sealed partial class AchievementItem : ItemBase
         switch (unit?.kind)
         {
             case AK_GuanQia_star: Screens.OpenSceneFace(true, 0); break;
-            case AK_WuHun_Lv when IsOpen(18): OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_wuhun); break;
-            case AK_MingRenTang when IsOpen(111): Screens.OpenChallengeDevilFace(); break;
-            case AK_ZhanHun_lv when IsOpen(60): OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_zhanhun); break;
-            case AK_MingGe_lv when IsOpen(52): Screens.OpenMingGeFace(); break;
-            case AK_ShiLian when IsOpen(107): Screens.OpenProvingGroundsFightingFace(); break;
-            case AK_SB_Lv or AK_SB_JueXing when IsOpen(108): Screens.OpenEquipFace(EquipFaceMdt.EquipType.godWeapon, EquipFaceMdt.EquipFaceToggle.Prop); break;
+            case AK_WuHun_Lv when IsOpen(Function.MartialSouls, isTip: true): OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_wuhun); break;
+            case AK_MingRenTang when IsOpen(Function.DevilsIsland, isTip: true): Screens.OpenChallengeDevilFace(); break;
+            case AK_ZhanHun_lv when IsOpen(Function.BattleSouls, isTip: true): OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_zhanhun); break;
+            case AK_MingGe_lv when IsOpen(Function.FateStonePage, isTip: true): Screens.OpenMingGeFace(); break;
+            case AK_ShiLian when IsOpen(Function.TrialGrounds, isTip: true): Screens.OpenProvingGroundsFightingFace(); break;
+            case AK_SB_Lv or AK_SB_JueXing when IsOpen(Function.DivineWeapons, isTip: true):
+                Screens.OpenEquipFace(EquipFaceMdt.EquipType.godWeapon, EquipFaceMdt.EquipFaceToggle.Prop);
+                break;
         }
-
-        static bool IsOpen(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
     }
 
     static void OpenHero(HeroInfoFaceMdt.HeroInfoPanelToggle tab)

@@ -6,7 +6,6 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
     public static readonly GameEvent Told = new(PanelEventID.EV_ACHIEVEMENT_UPDATA);
     public static readonly GameEvent LevelRaised = new(PanelEventID.EV_ACHIEVEMENT_UPLV);
 
-    const int Function = 68;
 
     static AchievementData Data => ZORUR.GameDataMgr.achievementData;
 
@@ -45,7 +44,7 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
 
     void PushTask(ServerMessage message)
     {
-        if (message.Body<Push15702>() is not { } push || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
+        if (message.Body<Push15702>() is not { } push || !IsOpen(Function.Achievements)) return;
         if (Data.taskList.Count == 0)
         {
             ReqInfo();

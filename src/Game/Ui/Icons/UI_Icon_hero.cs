@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Share/UI_Icon_hero")]
 public sealed partial class UI_Icon_hero : UI_Icon
 {
-    const int ArmyRanks = 117;      // the function that unlocks them
 
     [At("Sprite_icon")]                  Sprite portrait;
     [At("Sprite_quitly")]                Sprite frame;
@@ -100,7 +99,7 @@ public sealed partial class UI_Icon_hero : UI_Icon
     public void SetJinhuaLv(int evolveLevel) => UnitMarks.ShowEvolution(evolution, evolveLevel);
 
     public void SetJunzhiActive(bool isShow) =>
-        armyRank.Object.Active = isShow && intelligence >= HeroRules.RankedFrom && ZORUR.GameDataMgr.functionData.IsOpenFunction(ArmyRanks, false);
+        armyRank.Object.Active = isShow && intelligence >= HeroRules.RankedFrom && IsOpen(Function.ArmyRanks);
 
     public void LockIcon(bool isUnlocked) => SetHui(!isUnlocked);
 

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 public sealed class FaceGotoData
 {
     const int StageClosed = 20015, EliteClosed = 20016, FamousClosed = 256, NoEvent = 10000, NoAlliance = 40118;
-    const int AllianceWorship = 11, TrialGrounds = 107;      // functions
     const int Purchase = 15;      // a kind of destination that opens over whatever is there
     const int LuckyDraw = 38, PowerContest = 9;      // kinds of events
 
@@ -26,7 +25,7 @@ public sealed class FaceGotoData
     void Goto(int id)
     {
         if (CfgMgr.Instance.GetPropGetwayCfg(id) is not { } way) return;
-        if (way.Level_limit_show != 0 && !ZORUR.GameDataMgr.functionData.IsOpenFunction(way.Level_limit_show, true)) return;
+        if (way.Level_limit_show != 0 && !IsOpen((Function)way.Level_limit_show, isTip: true)) return;
         if (way.sysType != Purchase && GameMgr.instance != null)      // from a result: a full screen has its way back in the city alone
         {
             Levels.ExitFor(() => FaceGoto(id));
@@ -65,13 +64,13 @@ public sealed class FaceGotoData
             case 20: Screens.OpenFriendBossFace(); break;
             case 21: Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
             case 22:
-                if (!IsUnlocked(AllianceWorship)) break;
+                if (!IsOpen(Function.Alliance, isTip: true)) break;
                 if (Player.UnionID == 0) Refuse(NoAlliance);
                 else Screens.OpenShiLiJiBai();
                 break;
             case 23: Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0); break;
             case 24:
-                if (IsUnlocked(TrialGrounds)) Screens.OpenProvingGroundsFightingFace();
+                if (IsOpen(Function.TrialGrounds, isTip: true)) Screens.OpenProvingGroundsFightingFace();
                 break;
             case 25: Screens.OpenBiaocheMainFace(); break;
             case 26:
@@ -170,7 +169,6 @@ public sealed class FaceGotoData
         Screens.OpenSceneMingjiangceInfoFace();
     }
 
-    static bool IsUnlocked(int function) => ZORUR.GameDataMgr.functionData.IsOpenFunction(function, true);
     static bool IsRunning(int activityType) => ZORUR.GameDataMgr.activityData.isHaveActivity((ActitityType)activityType);
 
     static void OpenEvent(bool isRunning, Action open)

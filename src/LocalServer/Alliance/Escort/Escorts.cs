@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Carts with goods on a long way home. Robots send theirs at all hours, and lie in wait for those of players.</summary>
 sealed class Escorts : CartFeature<EscortRoad, Cart>
 {
-    const int Function = 109, Letter = 109, RobbedLetter = 110;
+    const int Letter = 109, RobbedLetter = 110;
     const uint Won = 1, Paths = 4;
     const int LongestFight = 180, CartsAround = 14, Around = 80;
     const double ChanceOfAmbush = 0.35, ChanceOfRobbedRobot = 0.25;
@@ -93,7 +93,7 @@ sealed class Escorts : CartFeature<EscortRoad, Cart>
     Response14101 Send(Request14101 ask, Player player)
     {
         var (road, row, state, goods) = (Road(), Row(ask.level), player.Escort, ask.goods ?? []);
-        Refuse.Unless(player.HasOpened(Function, World) && ask.path < Paths && CartOf(road, player.Id) == null, Code.BadRequest);
+        Refuse.Unless(player.HasOpened(Function.Escorts, World) && ask.path < Paths && CartOf(road, player.Id) == null, Code.BadRequest);
         Refuse.If(state.Sends == 0, Code.NoEntriesLeft);
         Refuse.Unless(goods.Length > 0 && goods.Length <= Setting(Config.escort_kinds_of_goods)
             && goods.DistinctBy(static item => item.itemID).Count() == goods.Length, Code.BadRequest);

@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Serves the war between alliances: who attacks whom, and what it brings.</summary>
 sealed class AllianceWarDesk : Feature
 {
-    const int Function = 120, MostPlunders = 5, PlunderOrder = 7, WaitPrice = 10;      // rows of "citybattle_config"
+    const int MostPlunders = 5, PlunderOrder = 7, WaitPrice = 10;      // rows of "citybattle_config"
     const int PlunderReturns = 2 * Hour, BuildingWait = 300, Hour = 3600, BoardRows = 50;
     const int BeatenLetter = 57, WithdrawnLetter = 58;
     const uint PerGuardianPart = 100, Loot = 120, LootForChallenge = 60, ExpForTaking = 300;
@@ -18,7 +18,7 @@ sealed class AllianceWarDesk : Feature
             .Where(static reward => reward.Item != (int)ItemData.ACTIVEVALUE));
         player.War.Done.Clear();
         player.War.Claimed.Clear();
-        if (!player.HasOpened(Function, World) && player.AllianceIn(World) is { } own) player.MissWarIncome(own, World);
+        if (!player.HasOpened(Function.AllianceWar, World) && player.AllianceIn(World) is { } own) player.MissWarIncome(own, World);
     }
 
     /// <summary>"war 1" opens the season, whatever the day: the clock moves to its middle. "war 2" also shows something of everything in each city.</summary>

@@ -8,7 +8,7 @@ namespace Bannerhall.LocalServer;
 /// </summary>
 sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 {
-    const int Function = 121, Letter = 121;
+    const int Letter = 121;
     const int Robbed = 10;      // occasion of "small_talk"
     const uint Won = 1, DailyCarts = 3, DailyRobberies = 5, DailyRevenges = 3, DailyHelps = 3, MostBought = 10;
     const int Whole = 10000, DrawsAtOnce = 10, LongestFight = 180, CartsAround = 12, Around = 80, MostInLog = 30;
@@ -42,7 +42,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return true;
     }
 
-    bool IsOpen(Player player) => player.HasOpened(Function, World);
+    bool IsOpen(Player player) => player.HasOpened(Function.CrossEscorts, World);
     JSCEscortGearCfg Row(uint level) => World.Tables.Find<JSCEscortGearCfg>((int)level) ?? throw new Refusal(Code.BadRequest);
     string KeyOf(uint id) => $"1:{MineFighter.Of(id, World).Server}:{id}";
     static uint IdOf(string? key) => uint.TryParse(key?.Split(':')[^1], out var id) ? id : 0;

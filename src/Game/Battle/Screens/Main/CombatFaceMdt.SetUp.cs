@@ -14,7 +14,7 @@ partial class CombatFaceMdt
 
     void AddBannersAndButtons()
     {
-        var autoSkill = CfgMgr.Instance.GetFunctionCfg(AutoSkillFunction);
+        var autoSkill = CfgMgr.Instance.GetFunctionCfg(Function.AutomaticSkills);
         ifMotion = Stage is { ifMotion: 1, ifAuto: 1 } && (autoSkill is not { level: >= 0 and var needed } || Player.Level >= needed);
         if (Stage.ifUseHint) Load<LevelTipItem>("CombatLevelTip/LevelTipItem", made => (levelTipItem = made).SetData());
         if (ifMotion && autoSkill is not { isClose: 1 })

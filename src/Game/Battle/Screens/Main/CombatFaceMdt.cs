@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpdate
 {
     const string Folder = "UI/CombatUI/";
-    const int AutoSkillFunction = 28, RoomForWidgets = 20;
+    const int RoomForWidgets = 20;
     const float StartsAutoAfter = 0.1f;
 
     readonly List<(string Name, EventFunc<ZEvent> Listener)> listeners = [];

@@ -5,7 +5,6 @@ public static class DefeatAdvice
 {
     const int SweepFirst = 20041, SomebodyBetterWaits = 20042, SomebodyStaysBehind = 20043, SeveralStayBehind = 20044, PlaceIsEmpty = 20048, GearIsPoor = 20049,
         GearIsWeak = 20052, GearIsPlain = 20053, StarsWait = 20054, LordFirst = 20055, StarIsNear = 20058, PromotionIsNear = 20059;
-    const int Sweeping = 104;
     const int Behind = 2;      // levels
     const double Least = 0.01;      // of the line-up's power: less is no advice
 
@@ -21,7 +20,7 @@ public static class DefeatAdvice
         {
             if (Best() is { } step) return step.Words;
             var (lord, squad) = (Player, Roster.GetHeroListFighting());
-            if (lord.Level >= lord.MaxLevel || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Sweeping)) return null;
+            if (lord.Level >= lord.MaxLevel || !IsOpen(Function.Sweeping)) return null;
             var isHeldBack = squad.TrueForAll(hero => hero.lv >= lord.Level && Roster.ExperienceInBag + hero.exp >= (hero.HeroUpgradeCfg?.exp ?? 0));
             return isHeldBack ? Text(LordFirst, lord.Level + 1) : Text(SweepFirst);
         }

@@ -15,7 +15,6 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
 
     const int BannerForgotten = 20045, GoBack = 20047, SkillsForgotten = 20050, PortraitsForgotten = 20051;
     const string Golden = "ui/btn.gold", Plain = "ui/btn.blue";
-    const int AutoSkill = 28;
     const float FarTooWeak = 0.75f;      // of the power that the stage recommends
 
     readonly ResultRoutes routes = new();
@@ -47,7 +46,7 @@ public sealed partial class LoseFaceMdt : MediatorBase<LoseUIPanel>
         var isCastingEnough = ResultRoutes.CanRetry && Player.Power >= FarTooWeak * (ZORUR.LevelMgr.checkPointCfg?.power ?? 0);
         if (isCastingEnough && ZAD.TeamSkillMgr.IsForgotten) CallBack(BannerForgotten);
         else if (isCastingEnough && HeroMgr.instance.AreSkillsForgotten && GameMgr.instance is not { isAutoSkill: true })
-            CallBack(ZORUR.GameDataMgr.functionData.IsOpenFunction(AutoSkill) ? SkillsForgotten : PortraitsForgotten);
+            CallBack(IsOpen(Function.AutomaticSkills) ? SkillsForgotten : PortraitsForgotten);
         else if (DefeatAdvice.Now is { } advice) view.Label_title.Text = advice;
     }
 

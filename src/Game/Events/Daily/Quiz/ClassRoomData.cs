@@ -16,7 +16,7 @@ public sealed class ClassRoomData : IZUpdate
     /// <summary>Options of a question: the first, the second, or none.</summary>
     public const uint First = 0, Second = 1, NoChoice = 9;
 
-    const int Function = 124, BetweenTries = 1;
+    const int BetweenTries = 1;
     const int UntilStart = 80307, UntilEnd = 80308, Ended = 40149;
 
     public ClassRoomState curState;
@@ -52,7 +52,7 @@ public sealed class ClassRoomData : IZUpdate
 
     public static int QuizSetting(int id) => CfgMgr.Instance.GetQuizConfigCfg(id)?.int_value ?? 0;
 
-    public bool isOpen => curState != ClassRoomState.NOT_OPEN && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(Function);
+    public bool isOpen => curState != ClassRoomState.NOT_OPEN && ZORUR.GameDataMgr.mainUIFunctionData.IsOpeningOfFuntion(Function.Quiz);
 
     /// <summary>What stands below the quiz's button in the city.</summary>
     public string GetMainUITip => curState switch
@@ -88,7 +88,7 @@ public sealed class ClassRoomData : IZUpdate
     {
         var now = ZAD.TimeMgr.serverTime;
         if (time == 0 || isReq || curState == ClassRoomState.END || now <= Math.Max(time, nextTry)
-            || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return;
+            || !IsOpen(Function.Quiz)) return;
         (isReq, nextTry) = (true, now + BetweenTries);      // the server's clock may be a little behind
         MsgClassRoom.Instance.Req16071();
         if (curState != ClassRoomState.RUNNING) EDebug.LogError($"{curState}");

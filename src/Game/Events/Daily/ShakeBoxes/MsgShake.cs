@@ -6,7 +6,6 @@ public sealed class MsgShake : Handler<MsgShake>
     public static readonly GameEvent Told = new(PanelEventID.EV_SHAKE_13801);
     public static readonly GameEvent<Message?, uint> Opened = new(PanelEventID.EV_SHAKE_13803);
 
-    const int Function = 105;
 
     public void Init()
     {
@@ -17,7 +16,7 @@ public sealed class MsgShake : Handler<MsgShake>
     /// <returns>Whether the player has come far enough to ask.</returns>
     public bool ReqShakeData()
     {
-        if (!ZORUR.GameDataMgr.functionData.IsOpenFunction(Function)) return false;
+        if (!IsOpen(Function.ShakeBoxes)) return false;
         return Sent(new Request13801());
     }
 

@@ -11,7 +11,6 @@ public sealed class ShakeUnit
 /// <summary>Whether a box may be shaken out now. Once is allowed in each of the day's six periods.</summary>
 public sealed class ShakeData : IZUpdate
 {
-    const int Function = 105;
 
     public bool canShake;
     readonly List<ShakeUnit> shakeUnitList = [];
@@ -24,7 +23,7 @@ public sealed class ShakeData : IZUpdate
         ZEventCenter.AddEventListener(PlayerData.PLYAER_UP_LEVEL, ListenUpLevelEvent);
     }
 
-    static bool IsUnlocked => ZORUR.GameDataMgr.functionData.IsOpenFunction(Function);
+    static bool IsUnlocked => IsOpen(Function.ShakeBoxes);
 
     public bool CanShake() => IsUnlocked && canShake;
 
@@ -61,7 +60,7 @@ public sealed class ShakeData : IZUpdate
 
     void ListenUpLevelEvent(ZEvent ev)
     {
-        if (CfgMgr.Instance.GetFunctionCfg(Function) is { level: >= 0 and var level } && ev.arg is uint before && ev.arg1 is uint now && before < level
+        if (CfgMgr.Instance.GetFunctionCfg(Function.ShakeBoxes) is { level: >= 0 and var level } && ev is { arg: uint before, arg1: uint now } && before < level
             && now >= level) MsgShake.Instance.ReqShakeData();
     }
 }

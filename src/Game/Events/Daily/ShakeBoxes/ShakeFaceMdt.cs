@@ -86,14 +86,13 @@ public sealed class ShakeBoxItem : ItemBase
 
 partial class FaceCenter
 {
-    const int ShakeFunction = 105;
 
     /// <summary>Opens the boxes when the player stands in the city and may have one now.</summary>
     /// <returns>Whether they opened.</returns>
     public bool OpenShakeFace()
     {
         if (ZORUR.GuideMgr.IsGuide || ZAD.SceneMgr.checkPoint is not { id: SceneMgr.MainCity } || !ZORUR.GameDataMgr.shakeData.CanShake()
-            || CfgMgr.Instance.GetFunctionCfg(ShakeFunction) is not { isClose: not 1 } || ZORUR.UIMgr.isOpenFace(PanelID.ShakeFace)) return false;
+            || CfgMgr.Instance.GetFunctionCfg(Function.ShakeBoxes) is not { isClose: not 1 } || ZORUR.UIMgr.isOpenFace(PanelID.ShakeFace)) return false;
         Open(ref shakeFaceMdt);
         return true;
     }

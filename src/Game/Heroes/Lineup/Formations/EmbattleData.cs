@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The player's formations, as the server last told them.</summary>
 public sealed class EmbattleData
 {
-    const int Formations = 7;
 
     /// <summary>The formation that the screen begins with.</summary>
     public int curEmbattleIndex;
@@ -27,10 +26,10 @@ public sealed class EmbattleData
             .FirstOrDefault(static node => node != null);
 
     /// <summary>Whether some node of any formation can be raised.</summary>
-    public bool NotifyEmbattle() => IsOpen && CfgMgr.Instance.GetEmbattleCfgDic().Values.Any(NotifyEmbattle);
+    public bool NotifyEmbattle() => IsOpen(Function.Formations) && CfgMgr.Instance.GetEmbattleCfgDic().Values.Any(NotifyEmbattle);
 
     /// <summary>Whether some node of a formation can be raised.</summary>
-    public bool NotifyEmbattle(JSCEmbattleCfg embattleCfg) => IsOpen && !embattleCfg.IsAbove(Player.Level) && embattleCfg.NodeIds.Any(id =>
+    public bool NotifyEmbattle(JSCEmbattleCfg embattleCfg) => IsOpen(Function.Formations) && !embattleCfg.IsAbove(Player.Level) && embattleCfg.NodeIds.Any(id =>
         CfgMgr.Instance.GetEmbattleNodeCfg(id) is { } row && GetEmbattleNodeItemById(embattleCfg.id, id) is { } node && !IsUnLock(embattleCfg, row)
             && IsUpLevel(row, node));
 
@@ -41,8 +40,6 @@ public sealed class EmbattleData
     public bool IsUpLevel(JSCEmbattleNodeCfg? embattleNodeCfg, EmbattleNode? embattleNode) =>
         embattleNodeCfg != null && embattleNode != null && embattleNode.nodeLevel < embattleNodeCfg.addtimes
             && embattleNodeCfg.IsPaidBy(Player.TrigramNote, embattleNode.nodeLevel);
-
-    static bool IsOpen => ZORUR.GameDataMgr.functionData.IsOpenFunction(Formations);
 }
 
 public sealed class EmbattlePosition

@@ -111,8 +111,7 @@ partial class EquipStrengthenFaceMdt
 
     void Refine(uint levels)
     {
-        const int Refining = 17;
-        if (isButtonCD || _curEquipUnit is not { } piece || !ZORUR.GameDataMgr.functionData.IsOpenFunction(Refining, true)
+        if (isButtonCD || _curEquipUnit is not { } piece || !IsOpen(Function.Refining, isTip: true)
             || !piece.isEquipCanRefine(isTips: true)) return;
         if (piece.refineCurExp < piece.refineUpExp && equipRefineItems.TrueForAll(static stone => stone.Held == 0))
         {
