@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 public sealed partial class FunctionData
 {
     const int PassedStage = 1030;
-    const int ClosedForAll = 100001, OpensAfterStage = 60365, NeedsLevel = 127, NeedsUnionLevel = 153, NeedsVip = 152, Or = 50115, TooHighForTreasure = 321;
+    const int ClosedForAll = 100001, OpensAfterStage = 60365, TooHighForTreasure = 321;
 
     /// <summary>The arena has not been opened yet.</summary>
     public bool IsFirst;
@@ -93,12 +93,12 @@ public sealed partial class FunctionData
     static string WhyNot(JSCFunctionCfg row, PlayerData player)
     {
         if (row.locktips != "") return row.locktips;
-        (int Needed, uint Has, int Text)[] limits = [(row.level, player.Level, NeedsLevel), (row.unionlv, player.Unionlv, NeedsUnionLevel),
-            (row.VipLv, player.VipLevel, NeedsVip)];
+        (int Needed, uint Has, int Text)[] limits = [(row.level, player.Level, Texts.OpensAtLevel), (row.unionlv, player.Unionlv, Texts.OpensAtAllianceLevel),
+            (row.VipLv, player.VipLevel, Texts.OpensAtVip)];
         var missing = row.isAndOr
             ? limits.Where(static limit => limit.Needed > 0)
             : limits.Where(static limit => !IsReached(limit.Needed, limit.Has)).Take(1);
-        return string.Join(Text(Or), missing.Select(static limit => Text(limit.Text, limit.Needed)));
+        return string.Join(Text(Texts.Or), missing.Select(static limit => Text(limit.Text, limit.Needed)));
     }
 }
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 partial class MainFaceMdt
 {
     const int BattleSound = 223, RechargeSound = 224;
-    const int NotOpen = 10000, NoAdventure = 10001, NoActivity = 50324, NeedsAlliance = 50858, NeedsLevel = 127;
+    const int NoAdventure = 10001, NeedsAlliance = 50858;
 
     readonly OneAnswer tier = new();
 
@@ -85,8 +85,9 @@ partial class MainFaceMdt
         view.Button_DeluxeSign_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.HHQD));
         view.Button_SmallRechange_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.XECZ));
         view.Button_GrabInServerArea_go.OnTap(static () => Screens.OpenHuoDong(ActitityType.GrabInServerArea));
-        view.Button_xiaofeipaihang_go.OnTap(static () => IfRunning(ActitityType.XFPH, NoActivity, static () => Screens.OpenHuoDong(ActitityType.XFPH)));
-        view.Button_baicaishen_go.OnTap(() => IfRunning(ActitityType.BCS, NotOpen, Screens.OpenCaiShenFace));
+        view.Button_xiaofeipaihang_go.OnTap(static () => IfRunning(ActitityType.XFPH, Texts.EventIsClosedToYou,
+            static () => Screens.OpenHuoDong(ActitityType.XFPH)));
+        view.Button_baicaishen_go.OnTap(() => IfRunning(ActitityType.BCS, Texts.EventIsClosed, Screens.OpenCaiShenFace));
         view.Button_xianShiBaoXiang_go.OnTap(OnClickXianshibaoxiangBtn);
         view.Button_jiaNianHua_go.OnTap(OnClickJianianhuaBtn);
         view.Button_banyueqingdian_go.OnTap(OnClickJianianhuaBtn);
@@ -191,7 +192,7 @@ partial class MainFaceMdt
     {
         const int shop = 1;
         if (!IsOpen(Function.Challenges)) return;
-        if (CfgMgr.Instance.GetShoppingCfg(shop) is { openLevel: >= 0 and var level } && Player.Level < level) Say(NeedsLevel, level);
+        if (CfgMgr.Instance.GetShoppingCfg(shop) is { openLevel: >= 0 and var level } && Player.Level < level) Say(Texts.OpensAtLevel, level);
         else Screens.OpenShopFace(shop);
     }
 
@@ -204,7 +205,7 @@ partial class MainFaceMdt
     static void OnClickXianshibaoxiangBtn()
     {
         if (ZORUR.GameDataMgr.activityData.GetXianShiBaoXiang is { } chest) Screens.OpenXianShiBaoXiangFace(chest);
-        else Say(NotOpen);
+        else Say(Texts.EventIsClosed);
     }
 
     static void OnClickJianianhuaBtn()

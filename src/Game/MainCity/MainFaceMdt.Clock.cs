@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 partial class MainFaceMdt
 {
     const float WorshipShowsEvery = 30;
-    const int Ended = 4009;
     const int UntilTheBoss = 50094, BossIsFought = 60405, BossLeftChests = 60425, StillFought = 60426;
 
     /// <summary>A label that counts down to a moment of the server's clock.</summary>
@@ -24,17 +23,17 @@ partial class MainFaceMdt
         var firstDays = data.openServiceRankData;
         rankings =
         [
-            new(view.oneLastTime_txt, () => firstDays.oneEndTime, Ended),
-            new(view.twoLastTime_txt, () => firstDays.twoEndTime, Ended),
-            new(view.threeLastTime_txt, () => firstDays.threeEndTime, Ended),
-            new(view.fourLastTime_txt, () => firstDays.fourEndTime, Ended),
-            new(view.fiveLastTime_txt, () => firstDays.fiveEndTime, Ended),
-            new(view.sixLastTime_txt, () => firstDays.sixEndTime, Ended),
-            new(view.sevenLastTime_txt, () => firstDays.sevenEndTime, Ended),
-            new(view.allianceRankTime_txt, () => data.allianceRankData.endTime, Ended),
+            new(view.oneLastTime_txt, () => firstDays.oneEndTime, Texts.NotNow),
+            new(view.twoLastTime_txt, () => firstDays.twoEndTime, Texts.NotNow),
+            new(view.threeLastTime_txt, () => firstDays.threeEndTime, Texts.NotNow),
+            new(view.fourLastTime_txt, () => firstDays.fourEndTime, Texts.NotNow),
+            new(view.fiveLastTime_txt, () => firstDays.fiveEndTime, Texts.NotNow),
+            new(view.sixLastTime_txt, () => firstDays.sixEndTime, Texts.NotNow),
+            new(view.sevenLastTime_txt, () => firstDays.sevenEndTime, Texts.NotNow),
+            new(view.allianceRankTime_txt, () => data.allianceRankData.endTime, Texts.NotNow),
             new(view.rechargeRankTime_txt, () => data.rechargeRankData_normal.endTime),
             new(view.rechargeRankKuafuTime_txt, () => data.rechargeRankData_kuafu.endTime),
-            new(view.limitRechargeTime_txt, () => data.activityData.limitRechargeData.endTime, Ended),
+            new(view.limitRechargeTime_txt, () => data.activityData.limitRechargeData.endTime, Texts.NotNow),
         ];
         events =
         [

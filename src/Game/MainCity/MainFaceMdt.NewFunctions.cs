@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // What opens next, what has just opened, and how the buttons come in.
 partial class MainFaceMdt
 {
-    const int OpensAtLevel = 341;
     const float ShiftAfter = 1, ShiftTime = 0.3f, NoticeReturnsAfter = 0.3f;
 
     readonly List<TweenPosition> tweenMoveList = [];
@@ -33,7 +32,7 @@ partial class MainFaceMdt
         if (next == null) return;
 
         jiJiangKaiFangID = next.id;
-        view.jijiangkaifang_txt.Text = Text(OpensAtLevel, next.level_min);
+        view.jijiangkaifang_txt.Text = Text(Texts.OpensAt, next.level_min);
         (view.biaoTi_txt.Text, view.shangJieShao_txt.Text, view.xiaJieShao_txt.Text) = (next.title_name, next.des_up, next.des_down);
         (view.icon_sp.SpriteName, view.jiJiangKaiFang_sp.SpriteName) = (next.icon, next.iconlittle);
         view.jiJiangKaiFangTip_txt.Text = view.iconTip_txt.Text =

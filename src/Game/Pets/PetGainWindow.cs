@@ -7,7 +7,7 @@ public sealed class PetGainWindow : ItemBase
 {
     public const string PATH = "UI/PetsUI/PetGain/PetGainWindow";
     const float ONECE_GAIN_WAIT_TIME = 1.7f;
-    const int Automatic = 5351, Stop = 5354, IsBusy = 5355, BoxTerm = 5352, BuyNest = 80287, Sure = 23, Cancel = 24;
+    const int Automatic = 5351, Stop = 5354, IsBusy = 5355, BoxTerm = 5352, BuyNest = 80287;
     const int AskForCopper = 5356, AskForGoldToo = 5357;
     const int Hatching = 66;
 
@@ -196,7 +196,7 @@ public sealed class PetGainWindow : ItemBase
         var price = gainItemList[^1].data.open_cost_item_num;
         if (!Player.IsGoldFulfil((uint)price)) return;
         if (Cards.isJump500Gain) Buy();
-        else Screens.OpenDialogFace(Text(BuyNest, price), DialogType.Use_NoMoreTips, [Buy], [Text(Sure), Text(Cancel)], functionID: Hatching);
+        else Screens.OpenDialogFace(Text(BuyNest, price), DialogType.Use_NoMoreTips, [Buy], [Text(Texts.Sure), Text(Texts.Cancel)], functionID: Hatching);
 
         static void Buy() => MsgPet.Instance.ReqOpenGainType((uint)Pets.GoodOpenGainType);
     }

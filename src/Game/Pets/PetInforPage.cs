@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>What there is to know of a pet: attributes, story, talents, special attributes and the heroes whom it is fond of.</summary>
 public abstract class PetInforPage<T> : TogContentMediatorBase<T> where T : Pet_chip_infor_togPanel, new()
 {
-    const int Attack = 5410, Health = 5411, Body = 5412, Mind = 5413, Fate = 5425, FateGain = 5426;
+    const int Health = 5411, Body = 5412, Mind = 5413, Fate = 5425, FateGain = 5426;
     const int Gap = 26, Title = 64;
 
     readonly List<UISpeAttItem> speAttItemList = [];
@@ -17,7 +17,7 @@ public abstract class PetInforPage<T> : TogContentMediatorBase<T> where T : Pet_
     /// <param name="isOwned">A kind that the player looks at wakes nothing and follows nobody.</param>
     protected void Show(PetUnit pet, bool isOwned)
     {
-        view!.Label_attL_key_txt.Text = $"{Text(Attack)}:\n{Text(Health)}:";
+        view!.Label_attL_key_txt.Text = $"{Text(Texts.PetAttributes)}:\n{Text(Health)}:";
         view.Label_attR_key_txt.Text = $"{Text(Body)}:\n{Text(Mind)}:";
         view.Label_attL_value_txt.Text = $"{pet.Attack}\n{pet.Hp}";
         view.Label_attR_value_txt.Text = $"{pet.Def_phy}\n{pet.Def_mag}";

@@ -103,7 +103,7 @@ public sealed partial class PetItem : PetItemBase
 [Template("UI/PetsUI/PetsFace", "PetIChiptem_go")]
 public sealed partial class PetChipItem : IconRow
 {
-    const int Sources = 5303, Compose = 5304;
+    const int Compose = 5304;
 
     [At("Obj_offse/Obj_iconPos")] SceneObject iconPlace;
     [At("Obj_offse/Obj_iconPos/Sprite_redPointTip")] SceneObject redPoint;
@@ -135,7 +135,7 @@ public sealed partial class PetChipItem : IconRow
         labelChipNum.Text = $"{held}/{cfg.compose_chip_num}";
         spriteChipNum.FillAmount = held / (float)cfg.compose_chip_num;
         isCompose = ZORUR.GameDataMgr.petsData.CanCompose(cfg);
-        labelBtnname.Text = Text(isCompose ? Compose : Sources);
+        labelBtnname.Text = Text(isCompose ? Compose : Texts.Sources);
         redPoint.Active = isCompose;
     }
 

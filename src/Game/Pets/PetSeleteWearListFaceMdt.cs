@@ -68,7 +68,7 @@ public sealed partial class PetSeleteWearListFaceMdt : MediatorBase<PetsSeleteWe
 [Template("UI/PetsUI/PetSeleteWearListFace", "PetItem_go")]
 public sealed partial class PetWearItem : PetItemBase
 {
-    const int Wear = 5310, Exchange = 5311, FreeOnes = 5313, FollowingOnes = 5314;
+    const int Wear = 5310, FreeOnes = 5313, FollowingOnes = 5314;
     const int PowerHeight = -390, HeaderHeight = 170, Place = -80, LowerPlace = -150;
 
     [At("Obj_offse/Obj_wear")] SceneObject objWearTip;
@@ -90,7 +90,7 @@ public sealed partial class PetWearItem : PetItemBase
         base.UpdateItem(pet);
         if (pet == null) return;
         var follows = pet.PetState == PET_STATE.PS_FIGHTING;
-        labelButtonName.Text = Text(follows ? Exchange : Wear);
+        labelButtonName.Text = Text(follows ? Texts.Exchange : Wear);
         labelFollowHero.Text = follows ? Roster.GetHeroUnit(pet.FollowHeroId)?.name ?? "" : "";
         follow_sp.Object.Active = follows;
         buttonWear.Active = !follows || pet.FollowHeroId != Roster.CurSeleteHeroId;

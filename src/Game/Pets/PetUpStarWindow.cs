@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.PetUpStarFace, "PetUpstarWindowFace", Field = "petUpstarWindowMdt")]
 public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
 {
-    const int Attack = 5410;
     const float SkillLight = 1.18f, TapsRest = 1.5f;
 
     static readonly Vector3 FBX_POS_SMALL = new(-560, 200, 0), FBX_POS_BIG = new(-560, 60, 0);
@@ -60,7 +59,7 @@ public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
         var (old, now) = (Values(petUt.StarLv - 1), Values(petUt.StarLv));
         for (var i = 0; i < now.Length; i++)
         {
-            view.Obj_att_key_list[i].Text = Text(Attack + i) + ":";
+            view.Obj_att_key_list[i].Text = Text(Texts.PetAttributes + i) + ":";
             (view.Obj_att_beforValue_list[i].Text, view.Obj_att_backValue_list[i].Text, view.Obj_att_add_value_list[i].Text) = ($"{old[i]}",
                 $"{now[i]}", $"{now[i] - old[i]}");
         }

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Levels: the pet eats, and its bar runs up through what it has gained.</summary>
 public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZUpdate
 {
-    const int Attack = 5410, AtMost = 5432, NoFood = 5434, Max = 5406;
+    const int AtMost = 5432, NoFood = 5434;
     const float SecondsOfRun = 0.8f;
 
     List<PetFood> propItemList = [];
@@ -22,7 +22,7 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         view!.Button_one_go.OnEachTap(() => ReqUplevel(1));
         view.Button_five_go.OnEachTap(() => ReqUplevel(5));
         propItemList = ItemBase.Rows<PetFood>(view.Grid_prop_grd.Object);
-        var names = string.Join('\n', Enumerable.Range(Attack, 4).Select(static id => Text(id) + ":"));
+        var names = string.Join('\n', Enumerable.Range(Texts.PetAttributes, 4).Select(static id => Text(id) + ":"));
         (view.Label_att_key_txt.Text, view.Label_att_key2_txt.Text) = (names, names);
     }
 
@@ -83,9 +83,9 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         view.Label_valueL_txt.Text = ValuesAt(lv);
         var isMax = lv >= PetsData.PET_MAX_LV;
         view.Label_nextLv_txt.Text = isMax ? "Max" : $"{lv + 1}";
-        view.Label_exp_txt.Text = isMax ? Text(Max) : $"{exp}/{full}";
+        view.Label_exp_txt.Text = isMax ? Text(Texts.PetIsFull) : $"{exp}/{full}";
         view.Sprite_exp_sp.FillAmount = isMax || full == 0 ? 1 : Math.Min(1, exp / (float)full);
-        view.Label_valueR_txt.Text = isMax ? string.Join('\n', Enumerable.Repeat(Text(Max), 4)) : ValuesAt(lv + 1);
+        view.Label_valueR_txt.Text = isMax ? string.Join('\n', Enumerable.Repeat(Text(Texts.PetIsFull), 4)) : ValuesAt(lv + 1);
     }
 
     void ResPropCost(ZEvent? ev)

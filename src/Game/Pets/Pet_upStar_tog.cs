@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Stars: stones, and other pets of the same kind, for higher attributes and now and then a special one.</summary>
 public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
 {
-    const int Attack = 5410, Max = 5406, NothingNew = 5407, NeedsLevel = 5441, Stars = 5442, TooLittle = 5443;
+    const int NothingNew = 5407, NeedsLevel = 5441, Stars = 5442, TooLittle = 5443;
 
     PetUnit data = null!;
     InstanceIconItem matIcon01 = null!, matIcon02 = null!;
@@ -21,7 +21,7 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
         matIcon01 = new InstanceIconItem(view!.Obj_mat01_go, IconType.Icon_goods);
         matIcon02 = new InstanceIconItem(view.Obj_mat02_go, IconType.Icon_goods);
         view.Button_upStar_go.OnTap(OnClickUpStarBtn);
-        view.Label_att_key_txt.Text = string.Join('\n', Enumerable.Range(Attack, 4).Select(static id => Text(id) + ":"));
+        view.Label_att_key_txt.Text = string.Join('\n', Enumerable.Range(Texts.PetAttributes, 4).Select(static id => Text(id) + ":"));
     }
 
     public override void OpenItem(PetUnit petUt, int depth)
@@ -52,7 +52,7 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
     {
         var (row, next) = (Row(data.StarLv), IsMax ? null : Row(data.StarLv + 1));
         view!.Label_curLv_txt.Text = Text(Stars, data.StarLv);
-        view.Label_nextLv_txt.Text = IsMax ? Text(Max) : Text(Stars, data.StarLv + 1);
+        view.Label_nextLv_txt.Text = IsMax ? Text(Texts.PetIsFull) : Text(Stars, data.StarLv + 1);
         view.Label_curAtt_txt.Text = Values(row);
         view.Label_nextAtt_txt.Text = Values(next);
         view.Label_speAtt_txt.Text = next is { lock_specail_att: not 0 and var special }
@@ -102,7 +102,7 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
     }
 
     static string Values(JSCPetUpStarCfg? row) =>
-        row == null ? string.Join('\n', Enumerable.Repeat(Text(Max), 4)) : $"{row.attack}\n{row.hp}\n{row.def_phy}\n{row.def_mag}";
+        row == null ? string.Join('\n', Enumerable.Repeat(Text(Texts.PetIsFull), 4)) : $"{row.attack}\n{row.hp}\n{row.def_phy}\n{row.def_mag}";
 
     /// <summary>A tap tells where it comes from.</summary>
     static void ShowMaterial(InstanceIconItem slot, int item) => slot.SetIconType((uint)item, (UI_Icon _) => slot.GoodsIcon!.SetPropGetway(true));

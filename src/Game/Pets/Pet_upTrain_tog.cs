@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Training: dew changes the four attributes a little at a time, until all are full and the pet breaks through.</summary>
 public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPanel>
 {
-    const int Attack = 5410, OnceMore = 5483, Level = 5485, Stop = 5487, IsBusy = 5488, NeedsLevel = 5489;
+    const int OnceMore = 5483, Level = 5485, Stop = 5487, IsBusy = 5488, NeedsLevel = 5489;
     const int GainHeight = -200, LineHeight = 56;
     const float ONCE_TRAIN_WAIT_TIME = 0.25f, BetweenGains = 0.15f;
 
@@ -42,7 +42,8 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         view.Button_onceTrain_go.OnTap(OnClickOnceTrainBtn);
         view.Button_breach_go.OnTap(OnClickBreachBtn);
         attItemList = ItemBase.Rows<PetTrainItem>(view.Obj_attribute_list);
-        (view.Label_attL_key_txt.Text, view.Label_attR_key_txt.Text) = ($"{Text(Attack)}:\n{Text(Attack + 1)}:", $"{Text(Attack + 2)}:\n{Text(Attack + 3)}:");
+        (view.Label_attL_key_txt.Text, view.Label_attR_key_txt.Text) =
+            ($"{Text(Texts.PetAttributes)}:\n{Text(Texts.PetAttributes + 1)}:", $"{Text(Texts.PetAttributes + 2)}:\n{Text(Texts.PetAttributes + 3)}:");
     }
 
     public override void OpenItem(PetUnit petUt, int depth)
@@ -95,7 +96,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
             (data.TrainDef_phy, next.def_phy_all, last?.def_phy_all ?? 0), (data.TrainDef_mag, next.def_mag_all, last?.def_mag_all ?? 0),
         ];
         for (var i = 0; i < values.Length; i++)
-            attItemList[i].UpdateItem(Text(Attack + i), values[i].Value - values[i].Before, values[i].Total - values[i].Before);
+            attItemList[i].UpdateItem(Text(Texts.PetAttributes + i), values[i].Value - values[i].Before, values[i].Total - values[i].Before);
         view!.Label_progress_txt.Text = JSUtil.GetPercent(attItemList.Sum(static row => row.ProgressValue) / 100, 1);
     }
 
@@ -165,7 +166,8 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         BehaviourUtil.StopRoutine(onceTrainDelayId);      // an answer of before may have been late
         onceTrainDelayId = BehaviourUtil.DelayCall(ONCE_TRAIN_WAIT_TIME, ReqTrain);
 
-        static string Named(int place, int gain) => $"{Text(Attack + place)} {(gain < 0 ? JSUtil.GetRedTxt($"{gain}") : JSUtil.GetGreenTxt($"+{gain}"))}";
+        static string Named(int place, int gain) =>
+            $"{Text(Texts.PetAttributes + place)} {(gain < 0 ? JSUtil.GetRedTxt($"{gain}") : JSUtil.GetGreenTxt($"+{gain}"))}";
     }
 
     void ResBreach(ZEvent ev)
@@ -176,7 +178,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         foreach (var (i, gain) in new[] { row.attack, row.hp, row.def_phy, row.def_mag }.Index())
             _floatAttDelayIds.Add(BehaviourUtil.DelayCall(i * BetweenGains, () =>
                 ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_skill_addAttribute, GainHeight - i * LineHeight,
-                    [JSUtil.GetGreenTxt($"{Text(Attack + i)}+{gain}")])));
+                    [JSUtil.GetGreenTxt($"{Text(Texts.PetAttributes + i)}+{gain}")])));
         PetUpgrowFaceMdt.PET_PLAY_EFFECT.Raise();
         foreach (var item in attItemList) item.PlayBreachEffect();
     }
@@ -186,7 +188,6 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
 [Template("UI/PetsUI/PetsGrowup/Pet_upTrain_tog", "Obj_attribute_list/att_go")]
 public sealed partial class PetTrainItem : ItemBase
 {
-    const int Full = 5406;
     const float AfterBreach = 0.4f, Share = 25;
 
     [At("Label_tile")] Label labelKey;
@@ -202,7 +203,7 @@ public sealed partial class PetTrainItem : ItemBase
     /// <param name="total">0 after the last level.</param>
     public void UpdateItem(string name, int value, int total)
     {
-        (labelKey.Text, labelValue.Text) = (name, total == 0 ? Text(Full) : $"{value}/{total}");
+        (labelKey.Text, labelValue.Text) = (name, total == 0 ? Text(Texts.PetIsFull) : $"{value}/{total}");
         slider.Value = total == 0 ? 1 : Math.Clamp(value / (float)total, 0, 1);
         ProgressValue = slider.Value * Share;
     }

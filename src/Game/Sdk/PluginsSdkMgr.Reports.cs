@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 // What the game reports goes on to the services that are attached, and nowhere without them.
 partial class PluginsSdkMgr
 {
-    const int HandoutTitle = 50092, HandoutText = 50090;
 
     /// <summary>Hours at which stamina is handed out, and the ids of their notifications.</summary>
     static readonly (int Id, int Hour)[] handouts = [(208, 8), (212, 12), (218, 18), (221, 21)];
@@ -65,7 +64,7 @@ partial class PluginsSdkMgr
             if (isOn)
                 device.SendRepeatNotification(Player.ID.ToString(CultureInfo.InvariantCulture), PushType.GetPower,
                     id, week: 1, hour, min: 0,
-                    Text(HandoutTitle), Text(HandoutText), interval: 24);
+                    Text(Texts.GameTitle), Text(Texts.MealIsReady), interval: 24);
             else device.StopPushById(id);
     }
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.LimitRechargeFace, "LimitRechargeFace")]
 public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUIPanel>, IZUpdate
 {
-    const int Price = 1102, PriceBefore = 1103, Gold = 1104, TimeLeft = 1105, Over = 4009;
+    const int Price = 1102, PriceBefore = 1103, Gold = 1104, TimeLeft = 1105;
 
     RewardIcons rwItemList = null!;
 
@@ -39,7 +39,7 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
     public void ZUpdate()
     {
         var left = Offer.GetLeftTime() - (long)ZAD.TimeMgr.serverTime;
-        view.time_txt.Text = Text(TimeLeft, left >= 0 ? JSUtil.FormatStrTime((int)left) : Text(Over));
+        view.time_txt.Text = Text(TimeLeft, left >= 0 ? JSUtil.FormatStrTime((int)left) : Text(Texts.NotNow));
         if (isReceive || Offer.isActivityEnd || Offer.GetLeftTime() > 0) return;
         isReceive = true;
         Ask();

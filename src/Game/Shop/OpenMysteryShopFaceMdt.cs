@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.OpenMysteryShopFace, "MysteryShopFace", Field = "shopMysteryOpenFaceMdt")]
 public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysteryShopFaceView>
 {
-    const int NeedsLevel = 127;
 
     public override int needPanelNum => 1;
 
@@ -20,7 +19,7 @@ public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysterySho
     {
         if (CfgMgr.Instance.GetShoppingCfg(JSCShoppingCfg.Mystery) is { openLevel: >= 0 and var level } && Player.Level < level)
         {
-            Say(NeedsLevel, level);
+            Say(Texts.OpensAtLevel, level);
             return;
         }
         Screens.OpenShopFace(JSCShoppingCfg.Mystery);

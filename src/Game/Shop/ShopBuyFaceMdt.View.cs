@@ -20,7 +20,7 @@ partial class ShopBuyFaceMdt
         (view.most_go.Active, view.one_go.Active) = (row.isNumber == 1, row.isNumber != 1);
         view.Label_center_txt.Text = $"{willbuyNum}";
         ShowPrice(view.moneyType1_sp, view.Type1_txt, row.costItemID_1, costNum1);
-        if (costNum1 == 0) view.Type1_txt.Text = JSUtil.GetGreenTxt(Text(Free));
+        if (costNum1 == 0) view.Type1_txt.Text = JSUtil.GetGreenTxt(Text(Texts.Free));
         view.moneyType1_sp.Object.Active = costNum1 > 0;
         view.moneyType2_sp.Object.Active = view.Type2_txt.Object.Active = row.costNum > 1;
         if (row.costNum > 1) ShowPrice(view.moneyType2_sp, view.Type2_txt, row.costItemID_2, costNum2);

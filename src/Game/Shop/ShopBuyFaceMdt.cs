@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShopBuyFace, "BuyShopFace")]
 public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUpdate
 {
-    const int BuyNothing = 50041, Free = 7033;
+    const int BuyNothing = 50041;
     const int LeftTimes = 7023, AnyTimes = 7024, SoldOut = 7025;
     const int NeedsLevel = 7022, NeedsVip = 7028, NeedsStars = 7020, NeedsForce = 7021, NeedsRank = 7019, NeedsTier = 7032;
     const int BuySound = 240;

@@ -45,7 +45,7 @@ public sealed partial class ShopItems : ItemBase
 [Template("UI/Shop/ShopFace", "ShopItems/Item1")]
 public sealed partial class ShopItem : ItemBase
 {
-    const int ChipsHeld = 7005, Discount = 7006, Free = 7033, NeedsVip = 50096;
+    const int ChipsHeld = 7005, Discount = 7006, NeedsVip = 50096;
     const int NoDiscount = 10;      // tenths of the price
 
     static readonly Color tooMuch = Color.Parse(JSUtil.s_ColorRed);
@@ -115,7 +115,7 @@ public sealed partial class ShopItem : ItemBase
         object? discount = row.off < NoDiscount ? row.off > 0 ? row.off : null : tenths is > 0 and < NoDiscount ? tenths : null;
         rate_bg.Object.Active = discount != null;
         rate_txt.Text = discount == null ? "" : Text(Discount, discount);
-        free_txt.Text = isFree && data.leftTimes != 0 ? JSUtil.GetGreenTxt(Text(Free)) : "";
+        free_txt.Text = isFree && data.leftTimes != 0 ? JSUtil.GetGreenTxt(Text(Texts.Free)) : "";
 
         void Show(Sprite sign, Label amount, int currency, int price)
         {

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 [Template("UI/Tasks/TaskFace", "Obj_DailyTask_go/Obj_dailyBox/Obj_DailyBox_go/DailyBox")]
 public sealed partial class DailyBoxItem : PanelBase
 {
-    const int Activeness = 2111;
 
     [At("baoxiangps/ui_renwu_baoxiang")] SceneObject PS_Box;
     [At] SceneObject DailyBoxHint;
@@ -41,7 +40,7 @@ public sealed partial class DailyBoxItem : PanelBase
         if (cfg == null || boxUnit is not { count: 0 }) return;
         if (!IsReached)
         {
-            Screens.OpenBoxRewardsFace(boxUnit.id, $"{Text(Activeness)}{Player.Activeness}/{cfg.activeness}", 0, 0, false);
+            Screens.OpenBoxRewardsFace(boxUnit.id, $"{Text(Texts.Activeness)}{Player.Activeness}/{cfg.activeness}", 0, 0, false);
             return;
         }
         MsgTask.Instance.ReqOpenBox((uint)cfg.id);

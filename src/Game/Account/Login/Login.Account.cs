@@ -30,7 +30,7 @@ partial class Login
             case 0: ShowAccount(reply); break;
             case (int)WrongPassword when isProofRefused:
                 ShowName();
-                Say(SignInExpired);
+                Say(Texts.SignInExpired);
                 break;
             case (int)NoSuchAccount when !Sdk.IsLoginClick: MakeAccount(); break;
             default:

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // From the login button to the game server.
 partial class Login
 {
-    const int AcceptTerms = 60452, SignInExpired = 40621, OtherServerVersion = 30030, SwitchVersion = 30031, UpdateClient = 30032;
+    const int AcceptTerms = 60452, OtherServerVersion = 30030, SwitchVersion = 30031, UpdateClient = 30032;
 
     void OnCLickLogin()
     {
@@ -44,7 +44,7 @@ partial class Login
         }
         // Once more with a new sign-in, whose answer comes back here.
         Data.isAgain = !Data.isAgain;
-        if (!Data.isAgain) Say(SignInExpired);
+        if (!Data.isAgain) Say(Texts.SignInExpired);
         else SignInAnyway();
     }
 

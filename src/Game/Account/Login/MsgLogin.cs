@@ -98,7 +98,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
             case Maintenance: Refuse(Text(30010)); break;
             case NotOpenYet: Refuse(OpeningText(Data.CurrentServerUnit.startTime)); break;
             case TokenExpired:
-                Refuse(Text(40621));
+                Refuse(Text(Texts.SignInExpired));
                 Data.beforHpptTime = float.NegativeInfinity;      // the next tap on the login button gets a new one
                 break;
             default:

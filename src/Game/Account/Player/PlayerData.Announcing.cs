@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // The values whose changes others hear of.
 partial class PlayerData
 {
-    const int NotificationTitle = 50092, StaminaFull = 50089, EnergyFull = 50091;
+    const int StaminaFull = 50089, EnergyFull = 50091;
 
     uint _level, _vipLevel, _gold, _creditGoldNum, _rechargeCount, _isActivate, _tili, _jingli;
 
@@ -122,6 +122,6 @@ partial class PlayerData
             return;
         }
         ZAD.PluginsSdkMgr.SendNotification(ID.ToString(CultureInfo.InvariantCulture), type, (int)type, (float)missing * secondsEach,
-            Text(NotificationTitle), Text(text), isRepeat: false, "");
+            Text(Texts.GameTitle), Text(text), isRepeat: false, "");
     }
 }

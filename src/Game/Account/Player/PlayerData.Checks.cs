@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // Whether the player holds enough, and what is offered when not.
 partial class PlayerData
 {
-    const int TooLittleGold = 20008, TooLittleCopper = 20007, BuySkillPoints = 810, StillHasPoints = 839;
+    const int TooLittleGold = 20008, TooLittleCopper = 20007, BuySkillPoints = 810;
 
     public bool IsGoldFulfil(uint cost)
     {
@@ -46,7 +46,7 @@ partial class PlayerData
 
     public void SureBuySkillPoint()
     {
-        if (SkillPoint > 0) Say(StillHasPoints);      // the purchase before counts only now
+        if (SkillPoint > 0) Say(Texts.StillHasSkillPoints);      // the purchase before counts only now
         else if (IsGoldFulfil((uint)SkillPointCost)) MsgHero.Instance.ReqBuySkillPoint();
     }
 

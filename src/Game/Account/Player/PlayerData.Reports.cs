@@ -5,12 +5,12 @@ namespace Bannerhall.Game;
 // The player as others want it: channels, and the battle.
 partial class PlayerData
 {
-    const int NoAlliance = 41, RoleText = 38, RisenRoleText = 39;
+    const int RoleText = 38, RisenRoleText = 39;
 
     /// <summary>A new role carries its number as its name.</summary>
     public bool IsNamed => Name != ID.ToString(CultureInfo.InvariantCulture);
 
-    public string UnionNameOrNone => UnionName != "" ? UnionName : Text(NoAlliance);
+    public string UnionNameOrNone => UnionName != "" ? UnionName : Text(Texts.NoAllianceYet);
 
     /// <summary>The role as the channels take it.</summary>
     public object?[] RoleReport()

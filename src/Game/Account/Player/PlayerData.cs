@@ -129,7 +129,7 @@ public sealed partial class PlayerData
     public readonly List<FictitiousHeroData> fictitiousHeroData = [];
 
     /// <summary>The words on the buttons of the offers to get more.</summary>
-    public readonly string[] str = [Text(1007), Text(1006)];
+    public readonly string[] str = [Text(Texts.DialogGo), Text(Texts.DialogCancel)];
 
     public PlayerData() => ReadSystemSetData();
 

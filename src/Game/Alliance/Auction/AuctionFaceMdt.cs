@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpdate
 {
     const int Ended = 0, Preparing = 1, Everybodys = 3, BetweenLooks = 5;
-    const int NotBegun = 60378, PaidLater = 60434, MembersDone = 60423, NoLots = 60422, Over = 40149, Rules = 60124, RulesText = 60398;
+    const int NotBegun = 60378, PaidLater = 60434, MembersDone = 60423, NoLots = 60422, RulesText = 60398;
 
     static readonly int[] phases = [60380, 60381, 60382];
 
@@ -27,7 +27,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
         view.close_sp.OnTap(Screens.CloseAuctionFace);
         view.union_tog.OnTap(() => Choose(AuctionTypeEnum.union));
         view.server_tog.OnTap(() => Choose(AuctionTypeEnum.server));
-        view.tips_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.tips_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(RulesText)));
         view.auctionLog_sp.OnTap(() => Screens.OpenAucitonLogFace(curAuctionType));
         view.fresh_sp.OnTap(static () => MsgAuction.Instance.ReqAuction());
         rows = new(view.auction_wrap, view.AuctionItem_go, (row, lot) => row.SetData(lot));
@@ -88,7 +88,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
         var isOpen = isMembers != (falseAuctionState == Everybodys);
         view.auctionList_pn.Object.Active = isOpen;
         view.centerTip_txt.Object.Active = !isOpen || Lots.Count == 0;
-        view.centerTip_txt.Text = Text(isOpen && Data.auctionState == Ended ? Over : isMembers && !isOpen ? MembersDone : NoLots);
+        view.centerTip_txt.Text = Text(isOpen && Data.auctionState == Ended ? Texts.EventIsOver : isMembers && !isOpen ? MembersDone : NoLots);
         if (isOpen) rows!.Show(Lots, isKept);
     }
 }
@@ -98,7 +98,7 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
 public sealed partial class AuctionCommonItem : ItemBase
 {
     const int Outbid = 80290, Sold = 80291, Won = 80292, Leads = 60404, BidText = 60399, BuyText = 60403, PriceText = 60400, BidButton = 60386,
-        BuyButton = 31, TooPoor = 60395;
+        BuyButton = 31;
 
     static readonly Vector3 iconPlace = new(24, 132, 0);
 
@@ -163,7 +163,7 @@ public sealed partial class AuctionCommonItem : ItemBase
             else if (Player.IsGoldFulfil(price)) MsgAuction.Instance.ReqAuction(type, lot.orderID);
             else
             {
-                Say(TooPoor);
+                Say(Texts.TooPoor);
                 Data.curOrderID = "";
             }
         }], [Text(PriceText), Text(button), JSUtil.GetGreenTxt(price.ToString(CultureInfo.InvariantCulture))], v3: iconPlace);

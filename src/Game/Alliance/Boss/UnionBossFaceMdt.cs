@@ -17,17 +17,18 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     readonly record struct Phase(int From, int Until, int Text, bool IsFight = false, bool IsOver = false);
 
     // Texts.
-    const int ComesIn = 60361, GoesIn = 50080, ReturnsIn = 60362;
+    const int ReturnsIn = 60362;
     const int RobsLeft = 60356, TriesLeft = 252, JoinedText = 60357;
-    const int NoTries = 60448, EnoughTries = 60308, BuyText = 50168, EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
-    const int Rules = 60124, RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
+    const int NoTries = 60448;
+    const int RulesText = 60397, ChestText = 60371, ChestTitle = 60370, ToAuction = 60372;
 
     const float RunIn = 3;
     const string TouchLock = "EV_UNIONBOSS_LOCK2D";
 
     static readonly Phase[] visit =
     [
-        new(-60, 0, ComesIn), new(0, 10, GoesIn, IsFight: true), new(10, 360, ReturnsIn, IsOver: true), new(-720, -60, ReturnsIn, IsOver: true),
+        new(-60, 0, Texts.BossComesIn), new(0, 10, Texts.TimeLeft, IsFight: true),
+        new(10, 360, ReturnsIn, IsOver: true), new(-720, -60, ReturnsIn, IsOver: true),
     ];
 
     const int interval = 5;      // seconds between two looks
@@ -53,7 +54,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
         });
         view.challenge_sp.OnTap(Challenge);
         view.plusChallenge_sp.OnTap(Buy);
-        view.help_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.help_go.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(RulesText)));
         view.union_tog.OnTap(() => Choose(UnionScoreEnum.union));
         view.personal_tog.OnTap(() => Choose(UnionScoreEnum.personal));
         view.box_btn.OnTap(TellOfChest);
@@ -178,7 +179,8 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
     static void Challenge()
     {
         if (Player.IsHaveBattleSlot)
-            Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start], [Text(FillIt), Text(LeaveIt)],
+            Screens.OpenDialogFace(Text(Texts.EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), Start],
+                [Text(Texts.FillPlace), Text(Texts.LeavePlace)],
                 isCloseBtn: true);
         else Start();
     }
@@ -202,10 +204,10 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     static void Buy()
     {
-        if (Data.challengeTimes == UnionBossRules.Challenges) Say(EnoughTries);
+        if (Data.challengeTimes == UnionBossRules.Challenges) Say(Texts.ChallengesAreFull);
         else if (Data.challengeBuyTimes >= UnionBossRules.MostBought) Say(NoTries);
         else
-            Screens.Ask(static () => Text(BuyText, Price(), 1), static () =>
+            Screens.Ask(static () => Text(Texts.AskToBuyTries, Price(), 1), static () =>
             {
                 if (Player.IsGoldFulfil(Price())) MsgUnionBoss.Instance.ReqUnionBossPlusChallenge();
             }, again: Buy);
@@ -218,7 +220,7 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 [Template("UI/Union/UnionBossFace", "scoreItem_go")]
 public sealed partial class UnionBossItem : ItemBase
 {
-    const int JoinedText = 60357, Points = 157, Medals = 3, AboveJoined = 14;
+    const int JoinedText = 60357, Medals = 3, AboveJoined = 14;
 
     public void SetData(UnionBossScoreItem unit)
     {
@@ -239,7 +241,7 @@ public sealed partial class UnionBossItem : ItemBase
         rank_txt.Object.Active = !hasMedal;
         rank_txt.Text = rank.ToString(CultureInfo.InvariantCulture);
         if (hasMedal) rank_sp.SpriteName = rank_txt.Text;
-        (name_txt.Text, joinNums_txt.Text, score_txt.Text) = (name, joined, Text(Points) + score);
+        (name_txt.Text, joinNums_txt.Text, score_txt.Text) = (name, joined, Text(Texts.Points) + score);
         name_txt.Transform.LocalPosition = name_txt.Transform.LocalPosition with { Y = joined == "" ? 0 : AboveJoined };
         name_txt.Color = joinNums_txt.Color = isSelf ? Color.Green : Color.White;
     }

@@ -8,7 +8,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
 {
     const float CameraSize = 1.7f;
     const float BossSize = 0.8f;      // tall ones, too, keep their weapons in the picture
-    const int FightsLeft = 40317, NoRival = 40339, DefeatOthersFirst = 40338, NoFightsLeft = 40337, AllAreDead = 3514, Rules = 60124, RulesText = 40629;
+    const int FightsLeft = 40317, NoRival = 40339, DefeatOthersFirst = 40338, NoFightsLeft = 40337, AllAreDead = 3514, RulesText = 40629;
     const string Nobody = "--";
 
     InstanceIconItem[] rewards = [];
@@ -29,7 +29,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         view.Enter_btn.OnTap(Enter);
         view.Charts_btn.OnTap(Screens.OpenShiliBossHurtChartsFace);
         view.buttonReward.OnTap(Screens.OpenShiliFubenInfoFace);
-        view.buttonHelp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.buttonHelp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(RulesText)));
         view.LeftArrow_btn.OnEachTap(GoLeft);
         view.RightArrow_btn.OnEachTap(() =>
         {

@@ -5,7 +5,7 @@ public sealed class BiaocheData : IZUpdate
 {
     public static readonly GameEvent CartGone = new(PanelEventID.EV_BIAOCHE_REMOVE);
 
-    const int BuyEscort = 4947, BuyRob = 4948, NeedsVip = 4949, Sure = 23, Cancel = 24;
+    const int BuyEscort = 4947, BuyRob = 4948, NeedsVip = 4949;
 
     /// <summary>From so many carts on the list is not asked for by itself any more.</summary>
     public readonly int MAX_WITHSCREEN_NUM = Setting(Config.escort_shown);
@@ -125,7 +125,7 @@ public sealed class BiaocheData : IZUpdate
     /// <param name="bought">How many he has bought today: each one costs more.</param>
     bool Offer(Func<uint> bought, int most, int[] prices, int text, Action buy)
     {
-        string[] answers = [Text(Sure), Text(Cancel)];
+        string[] answers = [Text(Texts.Sure), Text(Texts.Cancel)];
         if (bought() >= most) Screens.OpenDialogFace(Text(NeedsVip), DialogType.None, [OnSureTOVipPanel], answers);
         else Screens.Ask(() => Text(text, PriceList.Of(prices, bought())), buy, again: () => Offer(bought, most, prices, text, buy), DialogType.None, answers);
         return false;

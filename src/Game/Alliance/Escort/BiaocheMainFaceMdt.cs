@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BiaocheMainFace, Field = "biaocheMainMdt")]
 public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel>, IZUpdate
 {
-    const int Left = 4904, Idle = 4931, Travels = 70096, HelpTitle = 4957, Help = 4958;
+    const int Idle = 4931, Travels = 70096, Help = 4958;
     const int RowsInView = 4;
     const double UPDATE_DOUBLE_TIP_CD = 1;
     const float ListWay = 530, OutAgainAfter = 0.5f, MapStep = 800;
@@ -42,7 +42,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
         view.Button_out_go.OnTap(SlideOut);
         view.Button_update_go.OnTap(OnClickUpdateBtn);
         view.Button_start_go.OnTap(OnClickStarBtn);
-        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle),
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(Texts.EscortRules),
             Text(Help, EscortRules.Midday.From, EscortRules.Midday.Until, EscortRules.Evening.From, EscortRules.Evening.Until)));
         view.left_Btn.OnEachTap(() => MoveMap(MapX + MapStep));
         view.right_Btn.OnEachTap(() => MoveMap(MapX - MapStep));
@@ -188,7 +188,7 @@ public sealed partial class BiaocheMainFaceMdt : MediatorBase<BiaocheMainUIPanel
     void RefreshOwnBiaocheState()
     {
         var own = Carts.Travelling;
-        view.Label_time_txt.Text = own == null ? "" : Text(Left, JSUtil.GetTime02((int)own.timing));
+        view.Label_time_txt.Text = own == null ? "" : Text(Texts.EscortTimeLeft, JSUtil.GetTime02((int)own.timing));
         view.Button_start_go.Get<Sprite>()!.SpriteName = own == null ? "fabiao01" : "fabiao01a";
         view.state_lb.Text = Text(own == null ? Idle : Travels);
         view.Obj_slider_uis.Object.Active = own != null;
@@ -258,7 +258,6 @@ public sealed partial class BiaocheMainUIPanel : PanelBase
 [Template("UI/Escort/BiaocheMainFace", "Obj_cartItem2d_go")]
 public sealed partial class BiaocheItem2D : ItemBase
 {
-    const int PowerText = 4903, Left = 4904;
 
     [At("Obj_cart/Sprite_cart")] Sprite spriteCart;
     [At("Obj_cart/Sprite_quality")] Sprite sprite_quality;
@@ -274,7 +273,7 @@ public sealed partial class BiaocheItem2D : ItemBase
             sprite_quality.SpriteName = row.horse_quatily;
         }
         Label_name.Text = NameOf(cart);
-        Label_power.Text = Text(PowerText, JSUtil.NumToString(cart.playerID == Player.ID ? Player.Power : cart.playerPower, 1));
+        Label_power.Text = Text(Texts.EscortPower, JSUtil.NumToString(cart.playerID == Player.ID ? Player.Power : cart.playerPower, 1));
     }
 
     /// <summary>The player's own is green.</summary>
@@ -283,7 +282,7 @@ public sealed partial class BiaocheItem2D : ItemBase
 
     public void UpdateItem()
     {
-        if (data != null) Label_time.Text = Text(Left, JSUtil.FormatMSTime((int)data.timing));
+        if (data != null) Label_time.Text = Text(Texts.EscortTimeLeft, JSUtil.FormatMSTime((int)data.timing));
     }
 }
 

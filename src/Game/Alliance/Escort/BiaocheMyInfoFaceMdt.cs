@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BiaocheMyinfoFace, Field = "biaocheMyInofMdt")]
 public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, IZUpdate
 {
-    const int RobbedText = 4920;
 
     readonly List<BCgoodsItem> itemList = [];
     readonly CartPicture picture = new();
@@ -36,7 +35,7 @@ public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIP
         view.Label_income_txt.Text = BiaocheTransportFaceMdt.Income(cart.level);
         view.Label_player_txt.Text = cart.playerName;
         view.Label_quatily_txt.Text = JSUtil.GetColorTxt(row.horse_name, (int)cart.level + 1);
-        view.Label_jiebiao_txt.Text = Text(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
+        view.Label_jiebiao_txt.Text = Text(Texts.TimesRobbed, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
         clock!.Begin(cart.timing);
         var robbed = cart.GetRobbedGoodList();
         Fill(itemList, view.Grid_props_grd, view.Obj_propItem_go, cart.GetGoodList().Index(),

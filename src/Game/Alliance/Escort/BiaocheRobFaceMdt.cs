@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BiaocheRobFace, Field = "biaocheRobMdt")]
 public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
 {
-    const int PowerText = 4903, RobbedText = 4920, RobbedTooOften = 4946, Sure = 23;
 
     readonly List<BCgoodsItem> itemList = [];
     readonly List<BCpropItem> itemRobList = [];
@@ -44,9 +43,9 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         if (data is not { cfg: { } row } cart) return;
         picture.Show(view.Sprite_cart_sp, row);
         view.Sprite_state_sp.Object.Active = cart.isFighting;
-        view.Label_player_txt.Text = $"{cart.playerName}  {Text(PowerText, JSUtil.NumToString(cart.playerPower, 1))}";
+        view.Label_player_txt.Text = $"{cart.playerName}  {Text(Texts.EscortPower, JSUtil.NumToString(cart.playerPower, 1))}";
         view.Label_quatily_txt.Text = JSUtil.GetColorTxt(row.horse_name, (int)cart.level + 1);
-        view.Label_jiebiao_txt.Text = Text(RobbedText, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
+        view.Label_jiebiao_txt.Text = Text(Texts.TimesRobbed, cart.robbedTimes, Carts.MAX_ROBED_TIMES);
         clock!.Begin(cart.timing);
         Fill(itemList, view.Grid_props_grd, view.Obj_propItem_go, cart.GetGoodList().Zip(cart.GetProfitGoodList()),
             static (row, it) => row.UpdateItem(it.First, it.Second));
@@ -84,7 +83,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
         if (data is not { } cart) return;
         if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES)
         {
-            Say(RobbedTooOften);
+            Say(Texts.RobbedTooOften);
             return;
         }
         if (!Carts.IsFullRobTimes(1)) return;
@@ -109,7 +108,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     internal static void TellWhyNot(uint code, Action close)
     {
         if (EscortRules.WhyNot(code) is not 0 and var text)
-            Screens.OpenDialogFace(Text(text), DialogType.Middle_Close, [close], [Text(Sure)]);
+            Screens.OpenDialogFace(Text(text), DialogType.Middle_Close, [close], [Text(Texts.Sure)]);
     }
 
     void ClearRows()

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BiaocheTransportFace, Field = "biaocheTransportMdt")]
 public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransportUIPanel>, IZUpdate
 {
-    const int RobbedText = 4920, NothingLoaded = 4951, RoomLeft = 4943, Sure = 23, Cancel = 24;
+    const int NothingLoaded = 4951, RoomLeft = 4943;
     const int Qualities = 5;
     const double UPDATE_DOUBLE_TIP_CD = 1;
 
@@ -85,7 +85,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         view.Sprite_state_sp.Object.Active = false;
         view.Label_player_txt.Text = Player.Name;
         view.Label_quatily_txt.Text = JSUtil.GetColorTxt(data.horse_name, curSeleteId + 1);
-        view.Label_jiebiao_txt.Text = Text(RobbedText, 0, Carts.MAX_ROBED_TIMES);
+        view.Label_jiebiao_txt.Text = Text(Texts.TimesRobbed, 0, Carts.MAX_ROBED_TIMES);
         view.Label_time_txt.Text = JSUtil.GetTime02(data.time * 60);
         view.Label_income_txt.Text = Income((uint)curSeleteId);
         view.Label_cost_txt.Text = data.gold_need.ToString(CultureInfo.InvariantCulture);
@@ -139,7 +139,7 @@ public sealed partial class BiaocheTransportFaceMdt : MediatorBase<BiaocheTransp
         if (PropTypeNum >= Carts.MAX_PROP_TYPE_NUM) OnSureEscort();
         else
             Screens.OpenDialogFace(Text(RoomLeft, Carts.MAX_PROP_TYPE_NUM, PropTypeNum), DialogType.None, [OnSureEscort],
-                [Text(Sure), Text(Cancel)]);
+                [Text(Texts.Sure), Text(Texts.Cancel)]);
     }
 
     void OnSureEscort()

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceActivityShowFace, "AllianceActivity")]
 public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceActivityShowUIPanel>, IZUpdate
 {
-    const int NotOpen = 50324, WarTitle = 80030, WarRules = 80031, WhatFor = 1565, DotDepth = 80;
+    const int WhatFor = 1565, DotDepth = 80;
     static readonly int[] phases = [1562, 1563, 1564];
 
     /// <summary>The player wants to see the war's map. Once open it asks for news by itself, and may be closed when they come.</summary>
@@ -29,9 +29,9 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
         {
             isEntering = Functions.IsOpenZhengba();
             if (isEntering) MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
-            else Say(NotOpen);
+            else Say(Texts.EventIsClosedToYou);
         });
-        view.right_guize_go.OnTap(static () => Screens.OpenHelpFace(Text(WarTitle), Text(WarRules)));
+        view.right_guize_go.OnTap(static () => Screens.OpenHelpFace(Text(Texts.AllianceWar), Text(Texts.AllianceWarRules)));
     }
 
     public override void OnOpen()
@@ -50,7 +50,7 @@ public sealed partial class AllianceActivityShowFaceMdt : MediatorBase<AllianceA
     {
         var phase = War.activityState;
         view.right_up_time_txt.Text = phase >= 0 && phase < phases.Length
-            ? Text(phases[phase], JSUtil.FormatStrTime_CH_day(War.Open_end_time)) : Text(NotOpen);
+            ? Text(phases[phase], JSUtil.FormatStrTime_CH_day(War.Open_end_time)) : Text(Texts.EventIsClosedToYou);
         view.right_buttom_time_txt.Text = Text(WhatFor);
     }
 }

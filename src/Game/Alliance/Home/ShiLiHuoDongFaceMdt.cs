@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiHuoDongFace, "ShiLiHuoDong", Field = "shiLiHuoDongFace")]
 public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPanel>, IZUpdate
 {
-    const int BossBegins = 60361, BossEnds = 50080, BossClosed = 60447, BossHours = 60360, WorldBossHours = 60444;
+    const int BossClosed = 60447, BossHours = 60360, WorldBossHours = 60444;
     static readonly int[] worldBossPhases = [60445, 50849, 50850, 60446];
 
     public override int needPanelNum => 1;
@@ -75,8 +75,8 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
         ShowRedPoints();
         if (IsClosed(Function.AllianceBoss)) return;
         view.unionBossTime_txt.Text = BossTimes.HourWithin(-60, 10) is not { } hour ? Text(BossClosed, UnionBossRules.Hours[0], UnionBossRules.Hours[1])
-            : JSUtil.isOverTime_H_M_S(hour, 0, 0) ? Text(BossEnds, Left(hour, 10))
-            : Text(BossBegins) + Left(hour, 0);
+            : JSUtil.isOverTime_H_M_S(hour, 0, 0) ? Text(Texts.TimeLeft, Left(hour, 10))
+            : Text(Texts.BossComesIn) + Left(hour, 0);
         var phase = (int)OtherBoss.state;
         if (phase < 0 || phase >= worldBossPhases.Length) return;
         var left = phase is 1 or 2 ? JSUtil.GetTime((int)(OtherBoss.time - ZAD.TimeMgr.serverTime)) : "";

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel>
 {
     const int DotDepth = 80;
-    const int NoticeCaption = 60111, Rules = 60124, RulesText = 60125;
+    const int NoticeCaption = 60111, RulesText = 60125;
     const int Board = 501, Shop = 6, MarqueeY = 80, MarqueeEnd = -300, ContestsFromLevel = 2;
 
     bool isAwardAsked;
@@ -33,7 +33,7 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         view.Btn_shiLiShangDian_sp.OnTap(static () => Screens.OpenShopFace(Shop));
         view.Btn_meiRiLingQu_sp.OnTap(static () => MsgShiLi.Instance.ReqDailyAward(1));
         view.Btn_gongGao_sp.OnTap(YongYouShiLiFaceMdt.OnNoticeClick);
-        view.Btn_shuoMing_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Btn_shuoMing_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(RulesText)));
         Mark(view.Btn_shiLi_sp, 104, 30, NotifyType.NT_SHILI_SHENGQINGJIARU);
         Mark(view.Btn_shiLiZhan_sp, 25, 75, NotifyType.NT_SHILI_UNION_ZHAN, NotifyType.NT_SHILI_ZHENGBA);
         Mark(view.Btn_shiLiJiBai_sp, 25, 90, NotifyType.NT_SHILI_JIBAI);

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiRuHuiQuanXianFace, "ShiLiRuHuiQuanXian", Field = "shiLiRuHuiQuanXianFace")]
 public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQuanXianUIPanel>
 {
-    const int HighestLevel = 100, NoLimit = 60038;
+    const int HighestLevel = 100;
 
     List<string> levelList = [];
     int leiXing, level;
@@ -28,7 +28,7 @@ public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQ
     {
         var data = ZORUR.GameDataMgr.shiLiData;
         var first = CfgMgr.Instance.GetFunctionCfg(Function.Alliance)?.level ?? 1;
-        levelList = [Text(NoLimit),
+        levelList = [Text(Texts.NoLimit),
             .. Enumerable.Range(first, Math.Max(0, HighestLevel + 1 - first)).Select(static it => it.ToString(CultureInfo.InvariantCulture))];
         ShowRule((int)data.enterType);
         // A limit that is not on offer shows as none.
@@ -57,7 +57,7 @@ public partial class ShiLiRuHuiQuanXianUIPanel : PanelBase;
 public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGaoXiuGaiUIPanel>
 {
     const int Notice = 1, Contact = 2;
-    const int NoticeTitle = 60168, ContactTitle = 60244, NothingTyped = 60013;
+    const int NoticeTitle = 60168, ContactTitle = 60244;
 
     public int type = Notice;
 
@@ -86,7 +86,7 @@ public sealed partial class ShiLiGongGaoXiuGaiFaceMdt : MediatorBase<ShiLiGongGa
         var text = view.shuRuKuang_ip.Value;
         if (text == "")
         {
-            Say(NothingTyped);
+            Say(Texts.NothingTyped);
             return;
         }
         Once(open: type == Contact ? MsgShiLi.ContactTold : MsgShiLi.NoticeTold, Screens.CloseShiLiGongGaoXiuGai);

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class ChengYuanItem : ItemBase
 {
     public const string NAME = "UI/ShiLiUI/ChengYuanItem";
-    const int PowerText = 60098, LevelText = 7, Online = 40220;
+    const int PowerText = 60098;
 
     Response12189.UnionMemberInfo? shown;
 
@@ -23,7 +23,7 @@ public sealed partial class ChengYuanItem : ItemBase
         gongXie_txt.Text = member.contribute.ToString(CultureInfo.InvariantCulture);
         cy_zhanLi_txt.Text = Text(PowerText, member.power);
         cy_dengJi_txt.Text = member.lv.ToString(CultureInfo.InvariantCulture);
-        zuiJingDengLu_txt.Text = ZORUR.GameDataMgr.shiLiData.IsHere(member) ? Text(Online) : JSUtil.DateStringFromNow(member.loginTime);
+        zuiJingDengLu_txt.Text = ZORUR.GameDataMgr.shiLiData.IsHere(member) ? Text(Texts.Online) : JSUtil.DateStringFromNow(member.loginTime);
         zhiWei_txt.Text = CfgMgr.Instance.GetUnionPrivilegeCfg((int)member.position)?.name ?? "";
         if (FrameOf(member.position) is { } frame) waiKuang_sp.SpriteName = frame;
         mTransform!.Object.OnTap(thisClick);
@@ -33,7 +33,7 @@ public sealed partial class ChengYuanItem : ItemBase
     {
         ShowPart(isMember: false);
         ShowHead(applicant.icon, applicant.vipLv);
-        sq_dengJi_txt.Text = Text(LevelText, applicant.lv);
+        sq_dengJi_txt.Text = Text(Texts.Lv, applicant.lv);
         sq_name_txt.Text = applicant.roleName;
         sq_zhanLi_txt.Text = applicant.power.ToString(CultureInfo.InvariantCulture);
         But_tongYi_sp.OnTap(() => MsgShiLi.Instance.ReqTongYiRuHui(applicant.roleID));

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiChaZhaoFace, "ShiLiChaZhao", Field = "shiLiChaZhaoFace")]
 public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPanel>
 {
-    const int NothingTyped = 60013;
 
     ListRows<ShiLiSearchItem, Response12187.UnionInfo> rows;
 
@@ -38,7 +37,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
     {
         if (view.siLiaoShuRu_ip.Value is not ({ Length: > 0 } and var name))
         {
-            Say(NothingTyped);
+            Say(Texts.NothingTyped);
             return;
         }
         MsgShiLi.Instance.ReqsouSuoJiaRu(name);

@@ -72,9 +72,8 @@ public sealed class ShiLiData
     {
         get
         {
-            const int Highest = 50039;
             if (!CanRise(unionLv) || CfgMgr.Instance.GetUnionUpgradeCfg((int)unionLv) is not { nextExp: > 0 and var needed })
-                return (1, Text(Highest));
+                return (1, Text(Texts.HighestLevel));
             return ((float)unionExp / needed, $"{unionExp}/{needed}");
         }
     }

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiFace, "ShiLi")]
 public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 {
-    const int NeedsVip = 70279, NameMissing = 60057, Price = 60090, PrivateFrom = 40900;
+    const int NeedsVip = 70279, NameMissing = 60057, Price = 60090;
     const int VoiceGroup = 2;      // kind of the voice service
 
     ListRows<ShiLiItem, Response12183.UnionInfo>? rows;
@@ -114,7 +114,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         var chat = ZORUR.GameDataMgr.liaoTianData;
         if (chat.privateMinLv >= 0 && Player.Level < chat.privateMinLv)
         {
-            Say(PrivateFrom, chat.privateMinLv);
+            Say(Texts.PrivateChatFrom, chat.privateMinLv);
             return;
         }
         (chat.sendID, chat.sendName) = ((int)masterID, masterName);

@@ -9,7 +9,7 @@ public partial class ShiLiItem : ItemBase
     public static readonly GameEvent<uint, string> Chosen = new(PanelEventID.EV_LIANMENG_SELECT);
 
     public const string NAME = "UI/ShiLiUI/ShiLiItem", SEARCH_NAME = "UI/ShiLiUI/ShiLiSearchItem";
-    const int NoLimit = 60038, FromLevel = 60072, HasApplied = 70086, OpenToAll = 60070, OnApplication = 60071;
+    const int FromLevel = 60072, HasApplied = 70086, OpenToAll = 60070, OnApplication = 60071;
 
     /// <summary>Who may join: everybody, whoever is accepted, nobody.</summary>
     public static IReadOnlyList<int> JoinRules { get; } = [60035, 60036, 60037];
@@ -52,7 +52,7 @@ public partial class ShiLiItem : ItemBase
         Player_sp.SpriteName = banner ?? "";
         name_txt.Text = $"[FAC700FF]{name}[-]  [F4EEDDFF]({members}/{CfgMgr.Instance.GetUnionUpgradeCfg((int)level)?.maxMember})[-]";
         shiLiLvZhi_txt.Text = level.ToString(CultureInfo.InvariantCulture);
-        tiaoJie_txt.Text = fromLevel != 0 ? Text(FromLevel, fromLevel) : Text(NoLimit);
+        tiaoJie_txt.Text = fromLevel != 0 ? Text(FromLevel, fromLevel) : Text(Texts.NoLimit);
     }
 
     void ShowApplication(uint state, uint joinRule)

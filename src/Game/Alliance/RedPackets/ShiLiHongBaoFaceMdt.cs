@@ -15,7 +15,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
 
     enum Tab { Alliance, Send, Grab }
 
-    const int Shares = 60120, Own = 60121, Other = 60122, LogLine = 60123, Rules = 60124, RulesText = 60218;
+    const int Shares = 60120, Own = 60121, Other = 60122, LogLine = 60123, RulesText = 60218;
     const string HasRoom = "3CF410FF", IsFull = "FF0000FF", Nobody = "--";
 
     ListRows<QiangHongBaoItem, LuckyMoneyRecord>? rows;
@@ -54,7 +54,7 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
             if (dangQianYe == Tab.Grab) MsgShiLiHongBao.Instance.ReqQiangHongBaoPaiHang();
             else if (dangQianYe == Tab.Send) MsgShiLiHongBao.Instance.ReqFaHongBaoPaiHang();
         });
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(RulesText)));
         rows = new(view.Grid_equip_go, static (row, packet) => row.Init(packet));
     }
 

@@ -58,7 +58,7 @@ public sealed class MsgXiTongQiangHongBao : Handler<MsgXiTongQiangHongBao>
 [Screen(PanelID.QiangHongBaoFace, Field = "xiTongQiangHongBaoMdt")]
 public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBaoUIPanel>
 {
-    const int LevelText = 7, TooLate = 60249, Luck = 60246, Taken = 60157, NobodyYet = 40819;
+    const int TooLate = 60249, Luck = 60246, Taken = 60157, NobodyYet = 40819;
 
     ListRows<XiTongQiangHongBaoItem, Response14003.RobInfo>? rows;
     InstanceIconItem? prize;
@@ -88,7 +88,7 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
         if (Data.hongBaoXinXiList is not [{ packet: var packet }, ..]) return;
         (hongBaoId, lmID) = (packet.lmUID, packet.lmID);
         MsgXiTongQiangHongBao.Instance.ReqHongBaoQingQiu(hongBaoId);
-        view.lv_txt.Text = Text(LevelText, packet.roleLv);
+        view.lv_txt.Text = Text(Texts.Lv, packet.roleLv);
         view.name_txt.Text = packet.roleName ?? "";
         view.zhanDouLi_txt.Text = packet.rolePower.ToString(CultureInfo.InvariantCulture);
         view.liBao_txt.Text = Packet?.show_name ?? "";

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceZhengbaAttackFace, "AllianceZhengbaAttack")]
 public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<AllianceZhengbaAttackUIPanel>
 {
-    const int Challenge = 1536, Plunder = 1537, Price = 1534, Plunders = 1571, Vip = 3841, MostRow = 5;
+    const int Challenge = 1536, Plunder = 1537, Price = 1534, MostRow = 5;
 
     bool is_lueduo;
 
@@ -32,14 +32,14 @@ public sealed partial class AllianceZhengbaAttackFaceMdt : MediatorBase<Alliance
         view.neiRong_pn.Depth = view.depth + 1;
         While(open: MsgAllianceZhengba.OpponentTold, () => MsgAllianceZhengba.Fight(Kind));
         view.Label_tile_txt.Text = Text(is_lueduo ? Plunder : Challenge);
-        view.lueduo_price_txt.Text = Text(Price, Text(Plunders, War.MyselfInfo.lueduoNum, CfgMgr.Instance.GetCitybattleConfigCfg(MostRow)?.int_value));
+        view.lueduo_price_txt.Text = Text(Price, Text(Texts.Plunders, War.MyselfInfo.lueduoNum, CfgMgr.Instance.GetCitybattleConfigCfg(MostRow)?.int_value));
         (view.lueduo_btn_go.Active, view.attack_btn_go.Active) = (is_lueduo, !is_lueduo);
         (view.blood_txt.Object.Active, view.loot_txt.Object.Active) = (!is_lueduo, is_lueduo);
         if (War.cur_player_info is not { } player) return;
         (view.Label_name_txt.Text, view.icon_sp.SpriteName) = (player.playerName, player.icon);
         view.Label_fight_txt.Text = JSUtil.NumToString(player.power, 1);
         view.Label_alliance_txt.Text = War.GetAllianceInfoByAllianceIndex(player.allianceIndex).allianceName;
-        view.Label_vip_txt.Text = Text(Vip, player.vip);
+        view.Label_vip_txt.Text = Text(Texts.RivalVip, player.vip);
         view.Label_level_txt.Text = player.playerLv.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceZhengbaBuildingFace, "AllianceZhengbaBuilding")]
 public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<AllianceZhengbaBuildingUIPanel>
 {
-    const int Title = 1538, Health = 1533, Output = 1510, Vip = 3841, Waits = 1573, PriceRow = 10;
+    const int Title = 1538, Health = 1533, Waits = 1573, PriceRow = 10;
 
     public override int needPanelNum => 2;
 
@@ -52,14 +52,14 @@ public sealed partial class AllianceZhengbaBuildingFaceMdt : MediatorBase<Allian
             view.Label_level_txt.Text = holder.playerLv.ToString(CultureInfo.InvariantCulture);
             view.Label_fight_txt.Text = JSUtil.NumToString(holder.power, 1);
             view.Label_alliance_txt.Text = War.GetAllianceInfoByAllianceIndex(holder.allianceIndex).allianceName;
-            view.Label_vip_txt.Text = Text(Vip, holder.vip);
+            view.Label_vip_txt.Text = Text(Texts.RivalVip, holder.vip);
         }
         foreach (var part in new[] { view.Label_vip_txt.Object, view.Label_alliance_txt.Object, view.Label_fight_go, view.Label_level_go })
             part.Active = !isGuarded;
         view.blood_txt.Object.Active = isGuarded;
         view.blood_txt.Text = Text(Health, (building.curblood / 100f).ToString(CultureInfo.InvariantCulture));
         view.Label_tile_txt.Text = Text(Title, $"{War.cur_alliance_info?.lv}", War.GetNameByBuildingType(War.cur_building_type));
-        view.chanliang_count_txt.Text = Text(Output, War.OutputFor(building));
+        view.chanliang_count_txt.Text = Text(Texts.AnHour, War.OutputFor(building));
         view.zhanling_btn_go.Active = !War.IsOwnAlliance(holder.allianceIndex);
         view.celi_btn_go.Active = War.IsCanCheli(War.Cur_buildingIndex);
     }

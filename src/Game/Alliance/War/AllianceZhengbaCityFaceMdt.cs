@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZhengbaCityUIPanel>, IZUpdate
 {
     const int RefreshRow = 4, MostRow = 5, ItemRow = 7, CountRow = 8;      // rows of "citybattle_config"
-    const int Title = 1520, Level = 1519, Plunders = 1571, Wait = 1570, AddPlunder = 1572, TakeFree = 1560, FreeText = 1561;
+    const int Title = 1520, Level = 1519, Wait = 1570, AddPlunder = 1572, TakeFree = 1560, FreeText = 1561;
     internal const uint Free = 2;
 
     readonly float TIME = WarSetting(RefreshRow);
@@ -121,7 +121,7 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
         }
     }
 
-    void ShowPlunders() => view.luoduocishu_txt.Text = Text(Plunders, War.MyselfInfo.lueduoNum, WarSetting(MostRow));
+    void ShowPlunders() => view.luoduocishu_txt.Text = Text(Texts.Plunders, War.MyselfInfo.lueduoNum, WarSetting(MostRow));
 
     static void Add()
     {

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceZhengbaFace, "AllianceZhengba")]
 public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengbaUIPanel>, IZUpdate
 {
-    const int RefreshRow = 3, Title = 80030, Rules = 80031, Board = 1005, Shop = 12, DotDepth = 80;
+    const int RefreshRow = 3, Board = 1005, Shop = 12, DotDepth = 80;
 
     readonly List<ZhengBaCityItem> cityList = [];
     readonly float TIME = CfgMgr.Instance.GetCitybattleConfigCfg(RefreshRow)?.int_value ?? 10;
@@ -28,7 +28,7 @@ public sealed partial class AllianceZhengbaFaceMdt : MediatorBase<AllianceZhengb
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.renwu_go, DotDepth, NotifyType.NT_SHILI_ZHENGBA, 96, 30, 0);
         view.rank_go.OnTap(static () => Screens.OpenTopInfoFace(Board));
         view.zhanbao_go.OnTap(MsgAllianceZhengba.Instance.ReqLog);
-        view.rule_go.OnTap(static () => Screens.OpenHelpFace(Text(Title), Text(Rules)));
+        view.rule_go.OnTap(static () => Screens.OpenHelpFace(Text(Texts.AllianceWar), Text(Texts.AllianceWarRules)));
         view.duihuan_go.OnTap(static () => Screens.OpenShopFace(Shop));
         foreach (var place in view.cities_go.Transform.Children)
         {

@@ -13,7 +13,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
 
     public enum TopType { alliance = 1, player }
 
-    const int NoLog = 60901, Confirm = 23, Cancel = 24, MayWithdraw = 1558, MayNotWithdraw = 1559;
+    const int NoLog = 60901, MayWithdraw = 1558, MayNotWithdraw = 1559;
     const float Heartbeat = 2;
 
     /// <summary>The building that the player has been asked about leaving.</summary>
@@ -72,7 +72,7 @@ public sealed partial class MsgAllianceZhengba : Handler<MsgAllianceZhengba>
 
     /// <summary>A question of the war.</summary>
     public static void Ask(string question, Action agreed) =>
-        Screens.OpenDialogFace(question, DialogType.None, [agreed], [Text(Confirm), Text(Cancel)]);
+        Screens.OpenDialogFace(question, DialogType.None, [agreed], [Text(Texts.Sure), Text(Texts.Cancel)]);
 
     void ResAllianceZhengbaAllInfo(ServerMessage message)
     {

@@ -8,7 +8,7 @@ public sealed record CityData(string Lv, string Icon, bool IsZhanling, string Be
 // What the war's screens ask: cities, who holds which building, and what that yields.
 partial class ZhengbaManager
 {
-    const int OwnCity = 1566, OpenCity = 1567, OtherCity = 1508, CityLevel = 1509, Output = 1510, Farmland = 1551, Housing = 1552, Market = 1553;
+    const int OwnCity = 1566, OpenCity = 1567, OtherCity = 1508, CityLevel = 1509, Farmland = 1551, Housing = 1552, Market = 1553;
     const int OfOwnCity = 1, OfOtherCities = 2, Shared = 3;      // kinds of output
     const int FirstWithoutRight = 3;
 
@@ -73,8 +73,8 @@ partial class ZhengbaManager
         _ => 0,
     };
 
-    public string GeCityOutput() => Text(Output, GetMyCityCount(1));
-    public string GetZhanlingOutput() => Text(Output, GetMyCityCount(2));
+    public string GeCityOutput() => Text(Texts.AnHour, GetMyCityCount(1));
+    public string GetZhanlingOutput() => Text(Texts.AnHour, GetMyCityCount(2));
 
     /// <summary>The player holds a building.</summary>
     public bool IsZhanlingBuild() => buildingDic.Values.Any(building => building.playerIndex == MySelfIndex);

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 [Template("UI/Union/ShiLiJiBaiFace", "baoXiang/Obj_reward_box/BaoXiangItem1_go")]
 public sealed partial class BaoXiangItem : ItemBase
 {
-    const int Progress = 2111;
     const float Size = 0.75f;
 
     uint ID;
@@ -43,6 +42,6 @@ public sealed partial class BaoXiangItem : ItemBase
     void LookBoxReward()
     {
         Boxes.RefreshRewardBoxState(ID, state);
-        Screens.OpenBoxRewardsFace(ID, $"{Text(Progress)}{ActiveValue}/{huoYueZhi}", 0, 0, false);
+        Screens.OpenBoxRewardsFace(ID, $"{Text(Texts.Activeness)}{ActiveValue}/{huoYueZhi}", 0, 0, false);
     }
 }

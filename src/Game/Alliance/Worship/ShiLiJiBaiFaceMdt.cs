@@ -8,7 +8,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
     sealed record Grade(uint Id, SceneObject Panel, Label Contribution, Label Experience, Sprite Price, Label Amount, Sprite Button, Sprite Done,
         SceneObject Banner, SceneObject Burst, int StampX);
 
-    const int Chests = 4, DoneToday = 60075, ReallyPay = 60076, ProgressText = 2117, Rules = 60124, RulesText = 60219;
+    const int Chests = 4, DoneToday = 60075, ReallyPay = 60076, ProgressText = 2117, RulesText = 60219;
     const int StampHeight = 700, BetweenPanels = 555, GainsY = -200;
     const float BeforeStamp = 1, BeforeGains = 0.2f, BetweenGains = 0.15f;
 
@@ -41,7 +41,7 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
             grades[i].Button.OnTap(() => Choose(chosen));
         }
         view.btn_jiBai_sp.OnTap(Worship);
-        view.Help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(RulesText)));
     }
 
     public override void OnOpen()

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DynamicActivitiesFace, Field = "dynamicActivitiesMdt")]
 public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActivitiesFaceView>, IZUpdate
 {
-    const int OpeningTitle = 2098, HalfMonthTitle = 2099, DayName = 50111, Percent = 50112, NotYet = 50114, Shop = 4;
+    const int OpeningTitle = 2098, HalfMonthTitle = 2099, DayName = 50111, NotYet = 50114, Shop = 4;
 
     ListRows<DynamicActivitiesItem>? rows;
     List<JSCCarnivalCfg> carnivalCfgList = [];
@@ -92,7 +92,7 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
             return;
         }
         var total = Carnival.GetLastRewardCfg()?.allgoalpoint ?? 0;
-        view.qmbjl_txt.Text = Text(Percent, total == 0 ? 0 : (int)(Carnival.daHelpData.goalPoint * 100L / total));
+        view.qmbjl_txt.Text = Text(Texts.Percent, total == 0 ? 0 : (int)(Carnival.daHelpData.goalPoint * 100L / total));
         ShowDays();
     }
 

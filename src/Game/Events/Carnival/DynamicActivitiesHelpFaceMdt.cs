@@ -4,8 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DynamicActivitiesHelpFace, Field = "dynamicActivitiesHelpMdt")]
 public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicActivitiesHelpFaceView>, IZUpdate
 {
-    internal const int AskToClaim = 60433;
-    const int Percent = 50112, Count = 50113, NotNow = 60234, TooFewPoints = 60233, AlreadyClaimed = 60129;
+    const int Count = 50113, NotNow = 60234, TooFewPoints = 60233;
 
     uint activityId;
 
@@ -50,7 +49,8 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
     {
         ShowButton();
         var total = Math.Max(1, First?.allgoalpoint ?? 1);
-        view.Show(Carnival.daHelpData.goalPoint, total, [.. Carnival.carnivalAllRewardCfgList], points => Text(Percent, MathF.Round(points * 100f / total, 1)),
+        view.Show(Carnival.daHelpData.goalPoint, total, [.. Carnival.carnivalAllRewardCfgList],
+            points => Text(Texts.Percent, MathF.Round(points * 100f / total, 1)),
             Carnival.daHelpData.canReward != 0);
         if (Carnival.GetLastRewardCfg() is not { } last) return;
         view.InsIcon.ShowGoods(last.itemid, last.itemnum);
@@ -59,11 +59,11 @@ public sealed partial class DynamicActivitiesHelpFaceMdt : MediatorBase<DynamicA
 
     void Claim()
     {
-        if (Carnival.daHelpData.canReward != 0) Say(AlreadyClaimed);
+        if (Carnival.daHelpData.canReward != 0) Say(Texts.RewardIsClaimed);
         else if (!IsReached) Say(TooFewPoints);
         else if (Left > 0) Say(NotNow);
         else if (IsAtTop) MsgDynamicActivities.Instance.Re12705(activityId);
-        else Screens.OpenDialogFace(Text(AskToClaim), DialogType.Cancel_Sure, [() => MsgDynamicActivities.Instance.Re12705(activityId)]);
+        else Screens.OpenDialogFace(Text(Texts.AskToClaimEarly), DialogType.Cancel_Sure, [() => MsgDynamicActivities.Instance.Re12705(activityId)]);
     }
 }
 

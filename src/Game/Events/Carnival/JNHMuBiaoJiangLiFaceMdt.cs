@@ -21,7 +21,7 @@ public sealed partial class JNHMuBiaoJiangLiFaceMdt : MediatorBase<JNHMuBiaoJian
     {
         var (points, steps) = ((long)Carnival.goalPoint, KaiFuJiaNianHuaData.Goals);
         if (steps.Any(step => points >= step.needgoalpoint) && steps.Any(step => points < step.needgoalpoint))
-            Screens.OpenDialogFace(Text(DynamicActivitiesHelpFaceMdt.AskToClaim), DialogType.Cancel_Sure, [Take]);
+            Screens.OpenDialogFace(Text(Texts.AskToClaimEarly), DialogType.Cancel_Sure, [Take]);
         else Take();
 
         static void Take() => MsgDynamicActivities.Instance.Re12705(KaiFuJiaNianHuaData.Activity);

@@ -22,7 +22,7 @@ partial class ActivityData
 [Screen(PanelID.ActivityExchangeFace)]
 public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExchangeUIPanel>, IZUpdate
 {
-    const int LimitLeft = 40859, NoneLeft = 40865, NoLimit = 40864, Ended = 10000;
+    const int LimitLeft = 40859, NoneLeft = 40865, NoLimit = 40864;
     const float UntilRepeat = -0.2f, Repeat = 0.1f;
 
     InstanceIconItem Icon;
@@ -113,7 +113,7 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
     {
         if (curUnit.activityID != 0 && !Activities.isHaveActivity(curUnit.activityID))
         {
-            Say(Ended);
+            Say(Texts.EventIsClosed);
             return;
         }
         if (curUnit.type == ExchangeType.moneyTree) MsgActivity.Instance.ReqMoneyTreeExchange((uint)curUnit.activityID, (uint)curUnit.id, (uint)curExchangeNum);

@@ -5,13 +5,13 @@ namespace Bannerhall.Game;
 public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGiftUIPanel>
 {
     public static readonly GameEvent SelectionChanged = new("CUSTOMMADE_SELECT_UPDATE");
-    const int HelpTitle = 3882, Help = 80313;
+    const int Help = 80313;
 
     readonly List<CustomMadeGiftItem> curCustomMadeGiftList = [];
 
     static CustomMadeGiftData Gifts => ZORUR.GameDataMgr.activityData.customMadeGiftData;
 
-    public static void ShowHelp() => Screens.OpenHelpFace(Text(HelpTitle), Text(Help));
+    public static void ShowHelp() => Screens.OpenHelpFace(Text(Texts.RulesTitle), Text(Help));
 
     public override void OnInit()
     {

@@ -95,14 +95,13 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
 [Template("UI/Events/SuperGiftFace", "SuperGiftItem")]
 public sealed partial class SuperGiftItem : ItemBase
 {
-    const int Price = 3511;
 
     public void Show(SuperGiftInfoVO? gift, bool isChosen)
     {
         mTransform!.Object.Active = gift != null;
         if (gift == null) return;
         bg_sp.SpriteName = isChosen ? "ui/tab.side.on" : "ui/tab.side";
-        price_txt.Text = Text(Price, gift.price);
+        price_txt.Text = Text(Texts.PriceInYuan, gift.price);
     }
 }
 

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class HolidayActivityTaskItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/HolidayActivityTaskItem";
-    const int Claim = 50104, ClaimMore = 40872, Go = 15, ExchangeText = 50321, RechargeText = 50132, BuyText = 31, Discount = 50129;
+    const int Claim = 50104, ClaimMore = 40872, ExchangeText = 50321, RechargeText = 50132, BuyText = 31, Discount = 50129;
 
     [At] SceneObject PublicInfo_go, Icon01_go, Icon02_go, Icon03_go, Icon04_go, privateInfo_go, ExchangeIcon01_go, ExchangeIcon02_go,
         ExchangeIconResult_go, discount_go;
@@ -75,7 +75,7 @@ public sealed partial class HolidayActivityTaskItem : ItemBase
         Function_sp.SpriteName = shown.buttonState is isCanReward or unfinished ? "bt_gg03" : "bt_gg02";
         Function_txt.Text = shown.buttonState switch
         {
-            jump => Text(Go),
+            jump => Text(Texts.Go),
             exchange => Text(ExchangeText),
             recharge => Text(RechargeText),
             buy => Text(BuyText),

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 // Each kind of activity keeps its rows in a table of its own, and counts something else.
 partial class ActivityTaskUnit
 {
-    const int Progress = 60205, GoldAmount = 3525, LevelReached = 60158, TimesLeft = 40836, ExchangedTimes = 50326, RewardsGot = 40873;
+    const int Progress = 60205, LevelReached = 60158, TimesLeft = 40836, ExchangedTimes = 50326, RewardsGot = 40873;
     const int RecruitCommon = 1601, RecruitElite = 1602;
 
     void InitPrivateActivityData()
@@ -105,7 +105,7 @@ partial class ActivityTaskUnit
         Rewards(row.Rewards);
         (maxNum, pf, paramater1) = (row.times, row.pf, row.SingleRecharge);
         context01 = FormatUIString(60214);
-        context02 = Labelled(GetShitYellowColorTxt(FormatUIString(GoldAmount, row.SingleRecharge)), row.show_text);
+        context02 = Labelled(GetShitYellowColorTxt(FormatUIString(Texts.GoldAmount, row.SingleRecharge)), row.show_text);
     }
 
     void InitRebateTotal()
@@ -114,7 +114,7 @@ partial class ActivityTaskUnit
         Rewards(row.Rewards);
         maxNum = row.TotalRecharge;
         context01 = FormatUIString(60203);
-        context02 = Labelled(GetShitYellowColorTxt(FormatUIString(GoldAmount, row.TotalRecharge)), row.show_text);
+        context02 = Labelled(GetShitYellowColorTxt(FormatUIString(Texts.GoldAmount, row.TotalRecharge)), row.show_text);
     }
 
     void InitGachaGift()
@@ -164,7 +164,7 @@ partial class ActivityTaskUnit
         Rewards((row.itemID1, row.itemNum1));
         (pf, taskID) = (row.pf, row.SingleRecharge);
         context01 = FormatUIString(60214);
-        context02 = GetShitYellowColorTxt(FormatUIString(GoldAmount, row.itemNum1));
+        context02 = GetShitYellowColorTxt(FormatUIString(Texts.GoldAmount, row.itemNum1));
         context03 = GetGreenTxt(FormatUIString(TimesLeft, progress));
     }
 
@@ -215,7 +215,7 @@ partial class ActivityTaskUnit
         {
             Rewards(goods.Rewards);
             discount = goods.discount;
-            context02 = FormatUIString(GoldAmount, goods.presentprice);
+            context02 = FormatUIString(Texts.GoldAmount, goods.presentprice);
         }
         (maxNum, paramater1, paramater2, taskID) = (row.paramater2, row.paramater1, row.cid, id);
         context = CfgMgr.Instance.GetActivityChallengeCfg(row.cid)?.txt ?? "";

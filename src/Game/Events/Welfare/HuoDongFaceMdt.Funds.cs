@@ -3,9 +3,8 @@ namespace Bannerhall.Game;
 // The growth funds: bought once, paid out level by level.
 partial class HuoDongFaceMdt
 {
-    const int BuyFund = 3508, FundBought = 3509, Taken = 60201, Waiting = 60202, VipLevel = 16,
+    const int Taken = 60201, Waiting = 60202,
         VipTooLow = 80042;
-    const uint SuperFundOffer = 24;
     const string UnknownWorth = "980";
 
     bool IsSuperFund => Activities.curSeleteType == ActitityType.CJCZJJ;
@@ -29,9 +28,9 @@ partial class HuoDongFaceMdt
         (view.luxury_go.Active, view.growup_go.Active) = (IsSuperFund, !IsSuperFund);
         (view.lingQuZhuangTai_go.Active, view.gouMaiTiaoJian_go.Active) = (!IsSuperFund && isBought, !IsSuperFund && !isBought);
         JSUtil.SetButtonState(view.CZ_Btn_gouMai_sp.Object, !isBought);
-        view.buyTips_lb.Text = isBought ? Text(FundBought) : IsSuperFund
-            ? Text(Price, CfgMgr.Instance.GetVipRechargeCfg((int)SuperFundOffer)?.rmb)
-            : Text(BuyFund);
+        view.buyTips_lb.Text = isBought ? Text(Texts.BoughtAlready) : IsSuperFund
+            ? Text(Price, CfgMgr.Instance.GetVipRechargeCfg((int)Texts.Cancel)?.rmb)
+            : Text(Texts.Buy);
         if (IsSuperFund)
         {
             view.huoDeHH_txt.Text = $"{Setting(Config.super_fund_total)}";
@@ -46,14 +45,14 @@ partial class HuoDongFaceMdt
             var taken = tasklist.Where(static step => step.buttonState == ActivityButtonState.beenReward).Sum(static step => step.propNumArr[0]);
             (view.xiaoHao_txt.Text, view.huoDe_txt.Text) = (Text(GoldText, $"{Setting(Config.fund_cost)}"), $"{total}");
             (view.yiLing_txt.Text, view.daiLing_txt.Text) = (Text(Taken, taken), Text(Waiting, total - taken));
-            view.dangQianDengJi_txt.Text = Text(VipLevel, Player.VipLevel);
+            view.dangQianDengJi_txt.Text = Text(Texts.VipLevel, Player.VipLevel);
         }
         steps.Show(tasklist.Count);
     }
 
     void czjjGouMai()
     {
-        if (IsSuperFund) MsgVip.Instance.ReqRecharge(SuperFundOffer);
+        if (IsSuperFund) MsgVip.Instance.ReqRecharge(Texts.Cancel);
         else if (Player.VipLevel < (long)Setting(Config.fund_vip)) Say(VipTooLow);
         else Offers.Buy(curActivityUnit!.name, Setting(Config.fund_cost), MsgActivity.Instance.ReqCZ_chengZhangJiJinGouMai);
     }

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // Two cards that pay gold each day.
 partial class HuoDongFaceMdt
 {
-    const int CommonCard = 1, AdvancedCard = 2, Buy = 60126, Renew = 60127, Claim = 60128, Claimed = 60129, DaysLeft = 60130, GoldText = 60131, Price = 60132;
+    const int CommonCard = 1, AdvancedCard = 2, Buy = 60126, Renew = 60127, Claim = 60128, DaysLeft = 60130, GoldText = 60131, Price = 60132;
 
     void InitMonthCards()
     {
@@ -33,7 +33,7 @@ partial class HuoDongFaceMdt
         (buy.Object.Active, claim.Object.Active) = (!isActive || days == 0, isActive && days != 0);
         (left.Object.Active, today.Object.Active, price.Object.Active) = (isActive, isActive, buy.Object.Active);
         buyText.Text = Text(isActive ? Renew : Buy);
-        claimText.Text = Text(canGet == 1 ? Claim : Claimed);
+        claimText.Text = Text(canGet == 1 ? Claim : Texts.RewardIsClaimed);
         JSUtil.SetButtonState(claim.Object, canGet == 1);
         if (CfgMgr.Instance.GetVipRechargeCfg(card) is not { } row) return;
         (left.Text, today.Text, price.Text) = (Text(DaysLeft, days), Text(GoldText, row.reward_num), Text(Price, row.rmb));

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // The small recharge of the day with its row of chests, and who spends most.
 partial class HuoDongFaceMdt
 {
-    const int WeekPage = 1, DayPage = 2, ExchangePage = 3, NoRank = 33, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
+    const int WeekPage = 1, DayPage = 2, ExchangePage = 3, NoOne = 50327, WeekPromise = 50328, DayTitle = 50310;
     const int Recharged = 60164, DoneToday = 60165, MayOpen = 60166, AllOpened = 60167, GrandPrize = 40858;
     static readonly Color quiet = new(181 / 255f, 148 / 255f, 131 / 255f);
 
@@ -83,13 +83,13 @@ partial class HuoDongFaceMdt
         view.week_myrank_txt.Text = Place(Activities.myrank_week);
         view.day_myrank_txt.Text = Place(Activities.myrank_day);
         (view.week_myjifen_txt.Text, view.day_myjifen_txt.Text) = ($"{Activities.myscore_week}", $"{Activities.myscore_day}");
-        view.week_context_txt.Text = promise == null ? Text(NoRank) : Text(WeekPromise, promise.needPoints);
+        view.week_context_txt.Text = promise == null ? Text(Texts.None) : Text(WeekPromise, promise.needPoints);
         view.day_title_txt.Text = Text(DayTitle, JSUtil.GetChinasesNum((int)Activities.rankday));
         var keys = Bag.GetPropUnitCount(ItemData.ENCRYPTKEY);
         view.EncryptedExchangeNum_txt.Text = $"{keys}";
         ZORUR.NotifyMgr.Notify(NotifyType.NT_KeyExchange, ranking.taskList.Exists(offer => offer.progress < offer.maxNum && offer.paramater2 <= keys), 0);
 
-        static string Place(uint rank) => rank == 0 ? Text(NoRank) : $"{rank}";
+        static string Place(uint rank) => rank == 0 ? Text(Texts.None) : $"{rank}";
     }
 
     void ShowWeek(JSCExpenseRankCfg? promise)
@@ -149,7 +149,6 @@ partial class HuoDongFaceMdt
 public sealed partial class ExpenseItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/ExpenseItem";
-    const int Nobody = 70278;
 
     InstanceIconItem[] icons = [];
 
@@ -162,7 +161,7 @@ public sealed partial class ExpenseItem : ItemBase
     public void SetData(ExpenseRankUnit place, uint own)
     {
         (rank_txt.Text, jifen_txt.Text) = (place.rank.ToString(CultureInfo.InvariantCulture),
-            place.score == 0 ? Text(Nobody) : place.name.Length > 0 ? $"{place.name}  {place.score}" : $"{place.score}");
+            place.score == 0 ? Text(Texts.VacantPlace) : place.name.Length > 0 ? $"{place.name}  {place.score}" : $"{place.score}");
         bg.SpriteName = place.rank == own ? "list_fahongbaoxz" : "list_fahongbao";
         if (place.rankCfg is not { } row) return;
         (int Item, int Count)[] goods = [(row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3)];

@@ -34,7 +34,7 @@ partial class HuoDongFaceMdt
     {
         vipLiBaoLeiXing = kind;
         var isWeekly = kind == WeeklyGifts;
-        view.TS_lingQu_txt.Text = Text(VipLevel, Player.VipLevel);      // a recharge above the page may have raised it
+        view.TS_lingQu_txt.Text = Text(Texts.VipLevel, Player.VipLevel);      // a recharge above the page may have raised it
         (isWeekly ? view.Btn_meiZhou_sp : view.Btn_meiRi_sp).Get<Toggle>()?.SetQuietly(true);
         view.VIP_Notice_sp.SpriteName = isWeekly ? "viptxtmeizhou" : "viptxtmeiri1";
         if (isWeekly)
@@ -52,7 +52,7 @@ partial class HuoDongFaceMdt
 public sealed partial class VIPliBaoItem : ItemBase
 {
     public const string NAME = "UI/HuoDongUI/VIPliBaoItem";
-    const int VipLevel = 16, Free = 50100, FetchedToday = 60165, LaterFree = 60200, OnceAWeek = 60199, Gold = 3525, PriceBefore = 60217, PriceNow = 3507, GiftName = 80319;
+    const int Free = 50100, FetchedToday = 60165, LaterFree = 60200, OnceAWeek = 60199, PriceBefore = 60217, PriceNow = 3507, GiftName = 80319;
 
     RewardIcons rewards = null!;
     int vipLv, price;
@@ -65,7 +65,7 @@ public sealed partial class VIPliBaoItem : ItemBase
         Btn_gouMai_sp.OnTap(() =>
         {
             var level = (uint)vipLv;
-            Offers.Buy(Text(GiftName, Text(VipLevel, level)), price, () => MsgActivity.Instance.ReqVip_LingQuMeiZhou(level));
+            Offers.Buy(Text(GiftName, Text(Texts.VipLevel, level)), price, () => MsgActivity.Instance.ReqVip_LingQuMeiZhou(level));
         });
         Btn_chongZhi_sp.OnTap(static () => Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0));
     }
@@ -81,10 +81,10 @@ public sealed partial class VIPliBaoItem : ItemBase
         yiLingQu_sp.Object.Active = !isWeekly && state == VipItem.Taken;
         yiGouMai_sp.Object.Active = isWeekly && state == VipItem.Taken;
         zhuangTai_txt.Text = Text(isWeekly ? OnceAWeek : state == VipItem.TooLow ? LaterFree : state == VipItem.Taken ? FetchedToday : Free);
-        vipLV_txt.Text = Text(VipLevel, vipLv);
-        jiaGe_txt.Text = Text(Gold, row.Dayreward_value);
+        vipLV_txt.Text = Text(Texts.VipLevel, vipLv);
+        jiaGe_txt.Text = Text(Texts.GoldAmount, row.Dayreward_value);
         yuanJia_txt.Text = Text(PriceBefore, row.Weekreward_Price_Before);
-        xianJia_txt.Text = Text(PriceNow) + Text(Gold, row.Weekreward_Price_Now);
+        xianJia_txt.Text = Text(PriceNow) + Text(Texts.GoldAmount, row.Weekreward_Price_Now);
         rewards.Show(Items.GetItemList((isWeekly ? row.weekGiftForShow : row.dayGiftForShow) ?? ""));
         Item_pn.Depth = mTransform!.Parent!.Object.GetAbove<Panel>()!.Depth + 1;
     }

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // Month cards, growth funds, VIP gifts, gift codes and free stamina.
 partial class MsgActivity
 {
-    const int BoughtText = 6055, LastWithNext = 17;
+    const int LastWithNext = 17;
     const uint AdvancedCard = 2;
 
     public bool ReqHuoQu() => Sent(new Request12651());
@@ -119,7 +119,7 @@ partial class MsgActivity
         if (message.code != 0) return;
         Activities.growUpFundStatus = 1;
         ActivityPoints.Show(ActitityType.CZJJ);
-        Say(BoughtText);
+        Say(Texts.Bought);
         ReqCZ_chengZhangJiJinHuoQu();
     }
 

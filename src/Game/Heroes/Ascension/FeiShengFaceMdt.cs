@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.FeishengFace, "Feisheng")]
 public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
 {
-    const int Later = 348, Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721, Yes = 23, No = 24, TooFew = 827;
+    const int Fulfilled = 1714, Missing = 1715, AskFirst = 1718, RuleTitle = 1720, Rule = 1721;
     const int IconWidth = 162, StripFrame = 60;
     const float IconScale = 0.85f;
 
@@ -109,7 +109,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         if (icon.CurHero is not { } hero) return;
         if (!hero.isOpenFeisheng)
         {
-            Say(Later);
+            Say(Texts.ComesLater);
             return;
         }
         (chosen, _curHero) = (icon, hero);
@@ -127,7 +127,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         Fill(itemList, hero.feishengItemList, (row, cost) =>
         {
             row.Init(cost.id, (int)cost.num);
-            if (Bag.GetPropUnitCount(cost.id) < cost.num) lacking ??= Text(TooFew, CfgMgr.Instance.GetItemCfg((int)cost.id)?.name);
+            if (Bag.GetPropUnitCount(cost.id) < cost.num) lacking ??= Text(Texts.HeroNeedsMore, CfgMgr.Instance.GetItemCfg((int)cost.id)?.name);
         });
         view.tiaojian_list.Reposition();
         var source = Roster.GetHeroUnit((uint)hero.feishengHeroId);
@@ -156,7 +156,7 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
         Screens.OpenDialogFace(Text(AskFirst), DialogType.None, [() =>
         {
             if (_curHero != null) MsgHero.Instance.ReqFeisheng(_curHero.id);
-        }], [Text(Yes), Text(No)]);
+        }], [Text(Texts.Sure), Text(Texts.Cancel)]);
     }
 }
 

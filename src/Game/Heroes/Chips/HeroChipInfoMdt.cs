@@ -11,7 +11,7 @@ public enum HeroType { hero, chip }
 [Screen(PanelID.HeroChipInfoFace, "HeroChipInfoFace")]
 public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
 {
-    const int Sources = 13, Raise = 70003;
+    const int Sources = 13;
     const int LineHeight = 40, AdvanceFrame = 50, ResumeGap = 120, Top = -2300, BelowFirstBond = -3200, ResumeAlone = -30, ResumeTitle = 80;
     const string BondTemplate = "UI/Heroes/HeroInfoFace";
 
@@ -88,7 +88,7 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
         view.Obj_ChipBar_go.Active = IsForChips;
         view.AccessPath_Btn.Object.Active = view.ZhanliDetail_txt.Object.Active = !IsForChips;
         if (!IsForChips) view.Toggle_GetWay_tog.Object.Active = true;
-        view.Label_GetWay_txt.Text = Text(IsForChips ? Sources : Raise);
+        view.Label_GetWay_txt.Text = Text(IsForChips ? Sources : Texts.Train);
         view.Label_ChipNum_txt.Text = $"{chips}/{_curHero.PieceCall}";
         view.Sprite_ChipBar_sp.FillAmount = Math.Min(1, (float)chips / Math.Max(1, _curHero.PieceCall));
     }

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/Heroes/HeroInfoFace", "Sprite_shengji_go")]
 public sealed partial class HeroLevelPage : HeroPage
 {
-    const int LevelText = 8, AtHighest = 10026, AtPlayersLevel = 10027;
+    const int AtHighest = 10026, AtPlayersLevel = 10027;
     const int RisingSound = 234;
     const uint Milestone = 10;
     const float SecondsOfRun = 0.8f;
@@ -29,7 +29,7 @@ public sealed partial class HeroLevelPage : HeroPage
     public override void Refresh()
     {
         var isMax = Hero.lv >= Roster.HERO_MAX_LEVEL;
-        Label_sjLevel_txt.Text = Text(LevelText, Hero.lv);
+        Label_sjLevel_txt.Text = Text(Texts.Level, Hero.lv);
         levelTarget_txt.Text = $"{(isMax ? Hero.lv : Hero.lv + 1)}";
         long[] now = [Hero.attack, Hero.hp, Hero.phy_def, Hero.mag_def];
         var (arrows, values) = Next(now, isMax ? now : Grown(Hero.GetUpgradeAddAtack(Hero.lv), Hero.GetUpgradeAddHp(Hero.lv),

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Template("UI/Heroes/HeroInfoFace", "Sprite_wuhun_go")]
 public sealed partial class HeroMartialSoulPage : HeroPage
 {
-    const int SoulText = 817, Gain = 828, Auto = 70016, Stop = 70021, Fades = 70018;
+    const int Gain = 828, Auto = 70016, Stop = 70021, Fades = 70018;
     static readonly Vector3 gainPlace = new(470, 30, 0);
 
     [At("Button_wuhun_go/word_txt")] SceneObject word;
@@ -37,8 +37,8 @@ public sealed partial class HeroMartialSoulPage : HeroPage
     {
         if (Hero.GetHeroWuHunCfg((int)Hero.soulLevel) is not { } row) return;
         var (held, isMax) = (Held(row.item_id), IsMax);
-        Label_whtileL_txt.Text = Text(SoulText, Hero.soulLevel);
-        Label_whtileR_txt.Text = isMax ? Max : Text(SoulText, Hero.soulLevel + 1);
+        Label_whtileL_txt.Text = Text(Texts.MartialSoulLevel, Hero.soulLevel);
+        Label_whtileR_txt.Text = isMax ? Max : Text(Texts.MartialSoulLevel, Hero.soulLevel + 1);
         Label_whValue1_txt.Text = Bonuses(row);
         Label_whValue2_txt.Text = Hero.GetHeroWuHunCfg((int)Hero.soulLevel + 1) is { } next && !isMax ? Bonuses(next) : string.Join('\n', Max, Max, Max, Max);
         reset_txt.Text = Text(Fades);

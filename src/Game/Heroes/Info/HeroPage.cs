@@ -11,7 +11,7 @@ public abstract class HeroPage : ItemBase
     protected static uint Held(int item) => Bag.GetPropUnitCount((uint)item);
 
     /// <summary>What stands where there is no next step.</summary>
-    protected static string Max => Text(808);
+    protected static string Max => Text(Texts.Max);
 
     internal void Open(HeroInfoFaceMdt owner, HeroInfoFaceMdt.HeroInfoPanelToggle tab, SceneObject page)
     {
@@ -70,7 +70,6 @@ public abstract class HeroPage : ItemBase
 /// <summary>An item that a step costs: how many there are and how many it takes.</summary>
 public sealed class MaterialSlot : ItemBase
 {
-    const int TooFew = 827;
     static readonly Color dim = new(0.5f, 0.5f, 0.5f);
 
     Sprite icon = null!, frame = null!;
@@ -86,7 +85,7 @@ public sealed class MaterialSlot : ItemBase
         viewGO.OnTap(() =>
         {
             if (CfgMgr.Instance.GetItemCfg(item) is { unadd: not 0 }) Screens.OpenPropGetwayFace(item, needed);
-            else PropData.TellMissing(TooFew, item);
+            else PropData.TellMissing(Texts.HeroNeedsMore, item);
         });
     }
 

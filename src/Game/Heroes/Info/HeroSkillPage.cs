@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Template("UI/Heroes/HeroInfoFace", "Sprite_skill_go")]
 public sealed partial class HeroSkillPage : HeroPage
 {
-    const int Points = 811, PointsAndTime = 805, StillHasPoints = 839;
+    const int Points = 811, PointsAndTime = 805;
     const int GainsY = -200;
     const float SecondsBetweenGains = 0.15f;
 
@@ -110,7 +110,7 @@ public sealed partial class HeroSkillPage : HeroPage
     static void OnClickRestSkillOperateBtn()
     {
         if (Player.SkillPoint == 0) Player.IsSkillPointFulfil(99999);
-        else Say(StillHasPoints);
+        else Say(Texts.StillHasSkillPoints);
     }
 
     /// <summary>A skill has risen: its row sparkles, and what it has gained rises line by line.</summary>

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class HeroSkillRow : ItemBase
 {
     const int Rage = 0, Passive = 1, Leader = 4, Bonus = 5;
-    const int LeaderText = 874, AtHerosLevel = 878, NotAwakened = 1660, Awakened = 1661;
+    const int AtHerosLevel = 878, NotAwakened = 1660, Awakened = 1661;
 
     static readonly Color rageColor = Color.FromBytes(49, 245, 2), passiveColor = Color.FromBytes(255, 245, 228), grey = new(0, 1, 1);
 
@@ -51,7 +51,7 @@ public sealed partial class HeroSkillRow : ItemBase
                 : ("bg_weijuexingtips", Text(NotAwakened));
 
         var isPassive = row.type is Passive or Bonus;
-        Label_type.Text = row.type == Leader ? Text(LeaderText) : "";
+        Label_type.Text = row.type == Leader ? Text(Texts.LeaderSkill) : "";
         Label_des.Object.Active = row.type == Leader;
         Label_des.Text = row.SkillDes;
         Label_name.Text = row.type == Leader ? "" : isOpen ? $"{row.name}  Lv{Skill.level}" : row.name;

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/Heroes/HeroInfoFace", "Sprite_shengxing_go")]
 public sealed partial class HeroStarPage : HeroPage
 {
-    const int StarsText = 922, Rise = 802, Highest = 803, Brings = 923, Full = 926, NoMore = 927, BringsNothing = 928;
+    const int StarsText = 922, Highest = 803, Brings = 923, BringsNothing = 928;
     const int StarSound = 243;
     const float TitleBesideIcon = -194;
     const string TitleColor = "BAA27BFF";
@@ -50,10 +50,10 @@ public sealed partial class HeroStarPage : HeroPage
         Label_shengxing_nextAtt_txt.Text = IsMax ? string.Join('\n', Max, Max, Max, Max) : values;
         starArrows_txt.Text = arrows;
         ShowSkill(IsMax ? 0 : Hero.GetStarActiveSkill(Hero.starLevel + 1));
-        Label_shengxing_txt.Text = Text(IsMax ? Highest : Rise);
+        Label_shengxing_txt.Text = Text(IsMax ? Highest : Texts.RaiseStars);
 
         var (held, needed) = (Held(row?.piece ?? 0), Hero.GetStarCostChipNum());
-        var count = IsMax ? $"{held}/{Text(Full)}" : $"{held}/{needed}";
+        var count = IsMax ? $"{held}/{Text(Texts.Full)}" : $"{held}/{needed}";
         Label_shengxing_num01_txt.Text = IsMax || held >= needed ? JSUtil.GetGreenTxt(count) : JSUtil.GetRedTxt(count);
         Sprite_shengxing_chipNum_sp.FillAmount = IsMax || needed <= 0 ? 1 : Math.Min(1, held / (float)needed);
         chip.SetIconType(row?.piece ?? 0, (UI_Icon _) => chip.GoodsIcon!.SetColor(held > 0));
@@ -92,7 +92,7 @@ public sealed partial class HeroStarPage : HeroPage
         var has = id != 0;
         var title = Label_shengxing_skill_tile_txt;
         title.Transform.LocalPosition = title.Transform.LocalPosition with { X = has ? TitleBesideIcon : 0 };
-        title.Text = has ? JSUtil.GetColorTxt(Text(Brings), TitleColor) : JSUtil.GetGreenTxt(Text(IsMax ? NoMore : BringsNothing));
+        title.Text = has ? JSUtil.GetColorTxt(Text(Brings), TitleColor) : JSUtil.GetGreenTxt(Text(IsMax ? Texts.HighestStar : BringsNothing));
         Label_shengxing_skill_name_txt.Text = has ? CfgMgr.Instance.GetSkillCfg(id)?.name ?? "" : "";
         if (has) skill.SetIconType((uint)id);
         else skill.Clear();

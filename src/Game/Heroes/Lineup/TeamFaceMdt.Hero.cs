@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // What is shown of the chosen hero.
 partial class TeamFaceMdt
 {
-    const int Countries = 710;
     const float Percent = 100;
 
     static readonly Color bondWhole = Color.FromBytes(255, 224, 0), bondOpen = Color.FromBytes(177, 149, 119);
@@ -19,7 +18,7 @@ partial class TeamFaceMdt
         view.SpriteElement_sp.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         view.Sprite_attackType_sp.SpriteName = Roster.GetHeroType(hero.HeroType);
         view.Sprite_county_sp.SpriteName = Roster.GetHeroCountry(hero.Country);
-        view.country_txt.Text = Text(Countries + (int)hero.Country);
+        view.country_txt.Text = Text(Texts.Countries + (int)hero.Country);
         view.LabelNation.Text = hero.config.heroshow;
         ShowRank(hero);
         ShowBonds(hero);

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 partial class TeamFaceMdt
 {
     const int Equipment = 4;      // places; treasures can't be strengthened so
-    const int AtTheirEnd = 332, NoCopper = 333, Asks = 328, NothingBetter = 339, Lucky = 40632, Spent = 40633, MasterNeeds = 2040, MasterTitle = 2091,
+    const int AtTheirEnd = 332, Asks = 328, NothingBetter = 339, Lucky = 40632, Spent = 40633, MasterNeeds = 2040,
         StillHolds = 40915;
 
     /// <summary>Pieces that the server has yet to put on.</summary>
@@ -69,7 +69,7 @@ partial class TeamFaceMdt
         var end = Gear.EndOfOneTap(hero);
         if (CostOfAll(end, pieces) is not (> 0 and var cost))
         {
-            Say(NoCopper);
+            Say(Texts.TooLittleCopper);
             return;
         }
         ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_Team_Put);      // it lies over windows, too
@@ -118,7 +118,7 @@ partial class TeamFaceMdt
             (master, bonuses) = ($"{grade}", EquipData.getMasterAttStringInFloat(row));
             if ((int)grade - (int)Gear.CurEquipStrengMasterLv is > 0 and var steps)
                 floatMasterArr = [(int)grade, EquipData.getMasterAttStringOnColor(row), EquipData.getMasterAttStringOnColor(row - steps),
-                    EquipData.GetMasterAddAttString(row, steps), Text(MasterNeeds, grade * 10), MasterTitle, steps];
+                    EquipData.GetMasterAddAttString(row, steps), Text(MasterNeeds, grade * 10), Texts.StrengthenMaster, steps];
         }
         var costs = (result.addCrit > 0 ? Text(Lucky, result.addCrit) + "  " : "") + Text(Spent, result.costCopper);
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_equip_fast_streng, 0, [master, bonuses, Gear.GetAddAttributeArr(), costs, ""]);

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // The second tab at the right: the defense souls of the chosen hero.
 partial class TeamFaceMdt
 {
-    const int NoSuit = 80246, SuitSkill = 80257;
+    const int SuitSkill = 80257;
     const uint EquipmentTab = 0, SoulsTab = 1;
 
     readonly List<DefSoulPutItem> soulItemList = [];
@@ -51,7 +51,7 @@ partial class TeamFaceMdt
         foreach (var (at, place) in soulItemList.Index()) place.UpdateView(hero, at + 1);
         view.suitTip_txt.Text = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero)) is { } skill
             ? Text(SuitSkill, skill.name)
-            : Text(NoSuit);
+            : Text(Texts.NoSoulSuit);
         UpdateSoulHints();
     }
 

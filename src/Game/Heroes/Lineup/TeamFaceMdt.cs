@@ -9,7 +9,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.TeamFace)]
 public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
 {
-    const int TextChange = 70001, TextMaster = 70002, TextGrow = 70003;
+    const int TextChange = 70001, TextMaster = 70002;
 
     readonly List<HeroWearPosItem> wearItemList = [];
     HeroStrip strip;
@@ -60,7 +60,7 @@ public sealed partial class TeamFaceMdt : MediatorBase<TeamUIPanel>
             Screens.OpenTeamReinInfoFace([.. strip.Places.Where(static entry => entry.location > 0).Select(static entry => entry.heroID)]));
         view.teamSelect_txt.Text = Text(TextChange);
         view.Intensify_txt.Text = Text(TextMaster);
-        view.RiseUP_txt.Text = Text(TextGrow);
+        view.RiseUP_txt.Text = Text(Texts.Train);
     }
 
     void InitGear()

@@ -13,7 +13,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     /// <summary>The screen of the fate stones, which has a hint of its own.</summary>
     public const int FateStones = 2;
 
-    const int OpensAt = 341, AskToBuy = 346, ForGold = 347, ComesLater = 348, Yes = 23, No = 24;
+    const int AskToBuy = 346, ForGold = 347;
 
     [At] SceneObject lock_sp;
     [At] SceneObject hint_sp;
@@ -110,9 +110,9 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     }
 
     public void UnLockSlot() => SetState(LineupPlaces.Empty, "");
-    public void LockSlot_lv() => SetState(LineupPlaces.NeedsLevel, Text(OpensAt, Row?.level ?? 0));
+    public void LockSlot_lv() => SetState(LineupPlaces.NeedsLevel, Text(Texts.OpensAt, Row?.level ?? 0));
     public void LockSlot_gold() => SetState(LineupPlaces.NeedsGold, Text(ForGold));
-    public void LockSlot_version() => SetState(LineupPlaces.NotThere, Text(ComesLater));
+    public void LockSlot_version() => SetState(LineupPlaces.NotThere, Text(Texts.ComesLater));
 
     public void HidRedPointState() => hint_sp.Active = false;
     public void RedPointInRune(bool isShow) => hint_sp.Active = isShow;
@@ -153,7 +153,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
             ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);
             ZEventCenter.AddEventListener(MsgHero.SlotBought, OnBought);
             MsgHero.Instance.ReqBuyHeroSlot((uint)SlotIndex);
-        }], [Text(Yes), Text(No)]);
+        }], [Text(Texts.Sure), Text(Texts.Cancel)]);
     }
 
     /// <summary>The event doesn't say which place was bought: the line-up does.</summary>

@@ -7,8 +7,8 @@ namespace Bannerhall.Game;
 public sealed partial class HeroItem : ItemBase
 {
     const string TouchLock = "LS_HERO";
-    const int Power = 353, MartialSoul = 817, Kind = 904, Call = 918, Get = 919, Full = 926, Strengthen_ = 2028, Exchange = 5311, Place = 70004,
-        IsThere = 40520, OtherSelf = 40521, OneBehindOther = 40522, HasAsked = 60319, AskForHelp = 60322, Chips = 60350, Level = 8;
+    const int Kind = 904, Call = 918, Get = 919, Strengthen_ = 2028, Place = 70004,
+        IsThere = 40520, OtherSelf = 40521, OneBehindOther = 40522, HasAsked = 60319, AskForHelp = 60322, Chips = 60350;
     const float HeaderHeight = 170, ChipsStandLower = -80;
 
     [At] SceneObject Sprite_redPointTip, Button_operation;
@@ -92,9 +92,9 @@ public sealed partial class HeroItem : ItemBase
         Sprite_redPointTip.Active = screen.Mode != help && CanGrow(hero.id);
         var (gain, level) = Gain(hero);
         var isRaised = gain > 0 && level > hero.lv;
-        Label_level.Text = Text(Level, hero.lv) + (isRaised ? "→" + JSUtil.GetGreenTxt(Text(Level, level)) : "");
-        Label_soulLevel.Text = hero.soulLevel > 0 && !isRaised ? Text(MartialSoul, hero.soulLevel) : "";
-        Label_power.Text = Text(Power, hero.power) + (gain > 0 ? "  " + JSUtil.GetGreenTxt($"+{gain}") : "");
+        Label_level.Text = Text(Texts.Level, hero.lv) + (isRaised ? "→" + JSUtil.GetGreenTxt(Text(Texts.Level, level)) : "");
+        Label_soulLevel.Text = hero.soulLevel > 0 && !isRaised ? Text(Texts.MartialSoulLevel, hero.soulLevel) : "";
+        Label_power.Text = Text(Texts.ListedPower, hero.power) + (gain > 0 ? "  " + JSUtil.GetGreenTxt($"+{gain}") : "");
         Label_type.Text = screen.Mode == help ? "" : Text(Kind, hero.HeroTypeStr);
         Sprite_element.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         Sprite_state.SpriteName = LineupRules.IsSubstitute(hero) ? "tibutips" : Roster.GetHeroState(hero.state);
@@ -102,7 +102,7 @@ public sealed partial class HeroItem : ItemBase
         Button_operation.Active = true;
         switch (screen.Mode)
         {
-            case Change: SetPlacing(Exchange, hero, LineupRules.CanExchange(hero), !LineupRules.IsBeside(hero) ? OtherSelf
+            case Change: SetPlacing(Texts.Exchange, hero, LineupRules.CanExchange(hero), !LineupRules.IsBeside(hero) ? OtherSelf
                 : LineupRules.IsSubstitute(hero) == (Player._curHero is { } chosen && LineupRules.IsSubstitute(chosen)) ? IsThere : OneBehindOther); break;
             case Add: SetPlacing(Place, hero, LineupRules.CanAdd(hero), hero.IsPlaced ? IsThere : OtherSelf); break;
             case help: ShowHelp(hero); break;
@@ -125,7 +125,7 @@ public sealed partial class HeroItem : ItemBase
         SetButton(hasAsked ? HasAsked : AskForHelp, !hasAsked, () => screen.AskForChips(hero.id));
         var (held, needed) = (Held(hero.HeroStarCfg?.piece ?? 0), hero.GetStarCostChipNum());
         var isFull = hero.starLevel == Roster.HERO_MAX_STAR(hero.IntelligenceTip);
-        var count = $"{held}/{(isFull ? Text(Full) : needed)}";
+        var count = $"{held}/{(isFull ? Text(Texts.Full) : needed)}";
         chipNum_txt.Text = Text(Chips, isFull || held >= needed ? JSUtil.GetGreenTxt(count) : JSUtil.GetRedTxt(count));
     }
 

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // A drawn hero shows himself: light, then the hero with his name, grade and skill, and the bonds that he makes whole.
 partial class CardFaceMdt
 {
-    const int BecomesChips = 40314, ByDraw = 24;
+    const int ByDraw = 24;
     const float LightSeconds = 2, FateAfter = 1.8f + 1.4f;      // once all has been told of him
 
     TweenScale heroTs = null!;
@@ -54,7 +54,7 @@ partial class CardFaceMdt
         view.AttributeType_sp.SpriteName = Roster.GetHeroElement(hero.HeroElement);
         Roster.StampGrade(view.HeroQuality01_sp, view.HeroQuality02_sp, hero.IntelligenceTip);
         (view.HeroName_sp.Text, view.HeroName2_sp.Text) = (hero.config.heroshow, hero.config.name);
-        view.HeroCardNum_txt.Text = isNew ? "" : Text(BecomesChips, hero.config.piece_change);
+        view.HeroCardNum_txt.Text = isNew ? "" : Text(Texts.BecomesChips, hero.config.piece_change);
         view.HeroLine_lb.Text = hero.Resume;
         if (hero.GetzhudongSkill() is not { cfg: { } row } skill) return;
         (view.HeroSkillName_txt.Text, view.HeroSkillInfo_txt.Text, view.HeroSkillIcon_sp.SpriteName) = (row.name, row.skillbrief, row.icon);

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIPanel>
 {
     const int StarAndLevel = 4802, Step = 4803, NeedsStars = 4806, OpensAt = 4808, HelpTitle = 4809, Help = 4810, Bonus = 4811,
-        ArtificeLevel = 60288, Highest = 808;
+        ArtificeLevel = 60288;
     const string Effects = "Effect/q_ui/";
 
     static readonly Vector3[] attsPos = [new(118, 106, 0), new(372, 106, 0), new(118, 56, 0), new(372, 56, 0)];
@@ -107,7 +107,7 @@ public sealed partial class HeroStarTrainFaceMdt : MediatorBase<HeroStarTrainUIP
         var need = level.cfg.needStarLv;
         var isHighest = next == null;
         view.Sprite_exp_sp.FillAmount = isHighest || need <= 0 ? 1 : Math.Min(1, (float)stars / need);
-        view.Label_exp_txt.Text = isHighest ? Text(Highest) : $"{stars}/{need}";
+        view.Label_exp_txt.Text = isHighest ? Text(Texts.Max) : $"{stars}/{need}";
         view.Label_nextLvTip_txt.Text = isHighest ? "" : Text(NeedsStars, star.chipQuatilyStr, need);
         var canActivate = stars >= (long)need;
         JSUtil.SetButtonState(view.Button_active_go, canActivate);

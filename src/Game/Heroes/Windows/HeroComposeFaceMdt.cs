@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.HeroComposeFace, Field = "heroModelShowFace")]
 public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel>
 {
-    const int JoinSound = 238, BecomesChips = 40314;
+    const int JoinSound = 238;
     const int HeroItems = 2040000;
     const int StampSound = 1002;
     const float LightSeconds = 2.2f, Patience = 5, BurstAfter = 2, CloseAfter = 1, StampAfter = 0.2f;
@@ -116,7 +116,7 @@ public sealed partial class HeroComposeFaceMdt : MediatorBase<HeroComposeUIPanel
         if (!isModelLoadEnd || !isParticlePlayeEnd || _cur_hero is not { } hero) return;
         var wasHere = Roster.IsBeforHaveHero(hero.id);
         Roster.NoteShown(hero);
-        view.Label_chipNum_txt.Text = wasHere ? Text(BecomesChips, hero.PieceChange) : "";
+        view.Label_chipNum_txt.Text = wasHere ? Text(Texts.BecomesChips, hero.PieceChange) : "";
         After(CloseAfter, () => view.Button_close_go.Active = true);
         foreach (var tween in view.Fbx_hero_fbx.Object.GetAll<Tween>()) tween.Restart();
         var grown = _tweenScale.Delay + _tweenScale.Duration;

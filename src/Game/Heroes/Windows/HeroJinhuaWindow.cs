@@ -6,7 +6,6 @@ public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPane
 {
     public enum JinHuaWindowType { jinhua, junzhi, jinjie }
 
-    const int AttributeNames = 891;
 
     InstanceIconItem before = null!, after = null!;
     JinHuaWindowType curWindowType;
@@ -33,7 +32,7 @@ public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPane
         Introduce(view.Insicon02_inicon.Object);
 
         int[] was = [old.attack, old.hp, old.phy_def, old.mag_def], now = [(int)hero.attack, (int)hero.hp, (int)hero.phy_def, (int)hero.mag_def];
-        ShowValues(Text(AttributeNames).Split('\n'), [.. was.Select(static value => $"{value}")], [.. now.Select(static value => $"{value}")],
+        ShowValues(Text(Texts.AttributeNames).Split('\n'), [.. was.Select(static value => $"{value}")], [.. now.Select(static value => $"{value}")],
             [.. now.Zip(was, static (after, before) => after - before).Select(static gain => gain < 0 ? $"{gain}" : $"+{gain}")]);
     }
 

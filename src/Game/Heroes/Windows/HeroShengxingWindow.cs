@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.HeroShengxingFace, "HeroShengxingFace", Field = "heroShengxingFaceMdt")]
 public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWindowPanel>
 {
-    const int GrowthNames = 888, AttributeNames = 891;
+    const int GrowthNames = 888;
     const float AfterWindow = 0.3f;
 
     InstanceIconItem before = null!, after = null!, skill = null!;
@@ -31,7 +31,7 @@ public sealed partial class HeroShengxingWindow : GrowthWindow<HeroShengxingWind
         // The star counts for all levels so far, and not each of them has added the same.
         var old = hero.beforHeroAtt;
         long[] gains = [hero.attack - old.attack, hero.hp - old.hp, hero.phy_def - old.phy_def, hero.mag_def - old.mag_def];
-        var names = Text(AttributeNames).Split('\n');
+        var names = Text(Texts.AttributeNames).Split('\n');
         ShowValues(Text(GrowthNames).Split('\n'),
             [.. HeroStarPage.GrowthValues(hero, hero.starLevel - 1).Select(static value => $"{value}")],
             [.. HeroStarPage.GrowthValues(hero, hero.starLevel).Select(static value => $"{value}")],

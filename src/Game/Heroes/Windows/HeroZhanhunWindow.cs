@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.HeroZhanhunFace, "HeroZhanhunFace", Field = "heroZhanhunMdt")]
 public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPanel>
 {
-    const int LevelOfMost = 5201, Level = 5202, Short = 5220;
+    const int LevelOfMost = 5201, Level = 5202;
 
     uint heroId, zhanhunId;
     bool requestMessageEnd = true;
@@ -58,7 +58,7 @@ public sealed partial class HeroZhanhunWindow : MediatorBase<HeroZhanhunWindowPa
     {
         if (!requestMessageEnd || Soul?.GetZhanhunUpgradeCfg() is not { } row) return;
         if (!Bag.IshavePropByNum((uint)row.item1, row.item_number1))
-            Say(Short, CfgMgr.Instance.GetItemCfg(row.item1)?.name);
+            Say(Texts.TooFew, CfgMgr.Instance.GetItemCfg(row.item1)?.name);
         else if (Player.IsCopperFulfil((uint)row.item_number2))
         {
             requestMessageEnd = false;

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.SkillInfoFace, "SkillInfoFace", Field = "skillInfoMdt")]
 public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
 {
-    const int RageText = 873, LeaderText = 874, PassiveText = 875, AwakensWhen = 1662;
+    const int RageText = 873, PassiveText = 875;
 
     InstanceIconItem icon = null!;
 
@@ -24,7 +24,7 @@ public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
         {
             view.Label_no_juexing_des_txt.Text = skill.SkillDescribe(skill.level);
             view.Label_juexing_des_txt.Text = awakened!.SkillDescribe(skill.level);
-            view.juexing_star_txt.Text = Text(AwakensWhen, JSUtil.GetRedTxt(awakened.cfg?.openTermDes ?? ""));
+            view.juexing_star_txt.Text = Text(Texts.Awakens, JSUtil.GetRedTxt(awakened.cfg?.openTermDes ?? ""));
         }
         icon.SetIconType(skill.id);
         view.Label_name_txt.Text = row.name;
@@ -34,7 +34,7 @@ public sealed partial class SkillInofFaceMdt : MediatorBase<SkillInfoUIPanel>
         {
             0 => Text(RageText),
             1 or 5 => Text(PassiveText),
-            4 => Text(LeaderText),
+            4 => Text(Texts.LeaderSkill),
             _ => view.Label_type_txt.Text
         };
     }

@@ -6,7 +6,6 @@ public partial class BagItem : IconRow
 {
     public static readonly GameEvent Chosen = new(PanelEventID.REFRESH_PROP);
 
-    const int UseText = 6046, GoText = 40719;
 
     [At("icon")] SceneObject place;
     [At("Label_name")] Label LabName;
@@ -32,7 +31,7 @@ public partial class BagItem : IconRow
         Mark((uint)Bag.curPropID);
         if (stack is not { config: { } row }) return;
         JSUtil.SetNameStr(LabName, row.name, row.level);
-        LabButFont.Text = Text(stack.jump != 0 ? GoText : UseText);
+        LabButFont.Text = Text(stack.jump != 0 ? Texts.GoAndUse : Texts.Use);
         icon.SetIconType(stack.id, (UI_Icon _) => icon.GoodsIcon!.SetGoodNum(JSUtil.NumToString(stack.num, 2)));
     }
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/Items/EquipFace", "EquipChipItem")]
 public sealed partial class EquipChipItem : IconRow
 {
-    const int Compose = 2023, FindMore = 2022;
+    const int Compose = 2023;
 
     [At("Label_Name")] Label LabName;
     [At("Label_Num")] Label LabNum;
@@ -35,7 +35,7 @@ public sealed partial class EquipChipItem : IconRow
         JSUtil.SetNameStr(LabName, chip.config!.name, chip.Quatily);
         value_sp.FillAmount = needed > 0 ? (float)chip.num / needed : 1;
         LabNum.Text = $"[{(isEnough ? "30ff00" : "ff6a50")}]{chip.num}/{needed}[-]";
-        BtnName.Text = Text(isEnough ? Compose : FindMore);
+        BtnName.Text = Text(isEnough ? Compose : Texts.FindMore);
         Streng_redHint_ny.Active = isEnough && !IsMissed;
     }
 

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // The pane beside goods and gems: what the chosen one is, and what can be done with it.
 partial class EquipFaceMdt
 {
-    const int UseText = 6046, GoText = 40719, NeedsLevel = 40883;
+    const int NeedsLevel = 40883;
 
     /// <summary>What the pane shows.</summary>
     PropUnit unit = new();
@@ -44,7 +44,7 @@ partial class EquipFaceMdt
 
         var needed = unit.jump == 0 && Player.Level < unit.config.limit_lv ? unit.config.limit_lv : 0;
         view.Explain_txt.Text = needed > 0 ? JSUtil.GetRedTxt(Text(NeedsLevel, needed)) : unit.jump == 0 ? "" : Hint(unit.jump);
-        view.curPropStateBt_txt.Text = Text(unit.jump != 0 ? GoText : UseText);
+        view.curPropStateBt_txt.Text = Text(unit.jump != 0 ? Texts.GoAndUse : Texts.Use);
         view.BtnUsing.Active = unit.jump != 0 || IsUsable(unit);
         JSUtil.SetButtonState(view.BtnUsing, needed == 0);
     }

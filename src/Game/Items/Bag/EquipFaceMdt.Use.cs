@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 partial class EquipFaceMdt
 {
     const int MostStamina = 999, MostEnergy = 199;
-    const int StaminaFull = 10022, EnergyFull = 10023;
+    const int EnergyFull = 10023;
     const int PurseSound = 237;
 
     /// <summary>The currency that potions and purses turn into; 0 for anything else.</summary>
@@ -51,7 +51,7 @@ partial class EquipFaceMdt
         (Bag.curPropID, Bag.usingPropFaceType) = ((int)item.id, UsingPropFaceType.Prop);
         switch (type)
         {
-            case PT_TILI when Player.Tili > MostStamina: Say(StaminaFull); break;
+            case PT_TILI when Player.Tili > MostStamina: Say(Texts.StaminaIsFull); break;
             case PT_JINGLI when Player.Jingli > MostEnergy: Say(EnergyFull); break;
             case PT_BAOWUDAIZI:
                 ZEventCenter.AddEventListener(MsgProp.BagOpened, UsingDaiziProp);

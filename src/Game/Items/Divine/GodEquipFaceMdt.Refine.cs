@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // Refining: every attempt changes all attributes a little, for better or worse, and the player keeps the result or drops it.
 partial class GodEquipFaceMdt
 {
-    const int Drop = 1006, Keep = 40726, RefineOnce = 40716, RefineTenTimes = 40717, AllAtLimit = 40732, GradeAtLimit = 40733;
+    const int Keep = 40726, RefineOnce = 40716, RefineTenTimes = 40717, AllAtLimit = 40732, GradeAtLimit = 40733;
 
     /// <summary>By the index of their attributes.</summary>
     readonly List<GodEquipRefineItem> refineItemList = [];
@@ -68,7 +68,7 @@ partial class GodEquipFaceMdt
             row.mTransform!.LocalPosition = refinePlaces[i];
         }
         var isPending = godEquipUnit.isRefine;
-        view.RefineOne_txt.Text = Text(isPending ? Drop : RefineOnce);
+        view.RefineOne_txt.Text = Text(isPending ? Texts.DialogCancel : RefineOnce);
         view.RefineTen_txt.Text = Text(isPending ? Keep : RefineTenTimes);
         view.RefineSureEffet_go.Active = isPending;
         // What is only better can only be kept.

@@ -15,7 +15,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
     public enum GodEquipRefineType { Normal, High, Super }
 
     const int NoHero = 60435, NoHeroToWearIt = 60436, NotAwakened = 40729, AtHighestLevel = 40727, AtHighestAwakening = 40731;
-    const int Grow = 70003, Find = 5303, LevelOf = 864, Level = 8, AwakeningLevel = 40720;
+    const int LevelOf = 864, AwakeningLevel = 40720;
 
     readonly List<GodEquipStrengItem> strengPropList = [], awakenPropList = [];
     (GodEquipFaceToggle Value, Toggle Tab, Label Name, SceneObject Page)[] pages = [];
@@ -182,7 +182,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
             return;
         }
         ToggleInfo();
-        view.attach_lb.Text = Text(isOpenChipFace ? Find : Grow);
+        view.attach_lb.Text = Text(isOpenChipFace ? Texts.Sources : Texts.Train);
         view.Obj_ChipBar_go.Active = isOpenChipFace;
         view.AccessPath_Btn.Object.Active = !isOpenChipFace;
     }
@@ -288,7 +288,7 @@ public sealed partial class GodEquipFaceMdt : MediatorBase<GodEquipUIPanel>
         ShowMaterials();
         view.StrengthAttCur_txt.Text = Lines(godEquipUnit.strengthCurAtt);
         view.StrengthAttNext_txt.Text = Lines(godEquipUnit.strengthNextAtt);
-        view.StrengthLv_txt.Text = Text(Level, godEquipUnit.strengthLv);
+        view.StrengthLv_txt.Text = Text(Texts.Level, godEquipUnit.strengthLv);
         view.StrengthBar_sp.FillAmount = Share((int)godEquipUnit.curStrengExp, godEquipUnit.needStrengExp);
         view.StrengthBar_txt.Text = $"{godEquipUnit.curStrengExp}/{godEquipUnit.needStrengExp}";
         Limit(godEquipUnit.IsBelowHighest, view.StrengthOne_btn, view.Strengthfive_btn);

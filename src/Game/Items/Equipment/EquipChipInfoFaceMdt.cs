@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.EquipChipInfoFace)]
 public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFaceView>
 {
-    const int Refined = 2016, ChipOfPiece = 10000;      // what the id of a chip is above that of its piece
+    const int ChipOfPiece = 10000;      // what the id of a chip is above that of its piece
 
     InstanceIconItem[] InsIcons = [];
     InstanceIconItem Ins_icon_inicon = new();
@@ -57,7 +57,7 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
         var (grown, refined) = (piece.attStrengList, piece.attRefineList);
         view.Label_jichu02_key_txt.Text = string.Join('\n', grown.Select(static line => line.key));
         view.Label_jichu02_value_txt.Text = string.Join('\n', grown.Select(static line => $"+{line.value}"));
-        (view.Label_refine01_key_txt.Text, view.Label_refine01_value_txt.Text) = (Text(Refined), $"{piece.refineLv}");
+        (view.Label_refine01_key_txt.Text, view.Label_refine01_value_txt.Text) = (Text(Texts.Refining), $"{piece.refineLv}");
         Show(refined.ElementAtOrDefault(0), view.Label_refine02_key_txt, view.Label_refine02_value_txt);
         Show(refined.ElementAtOrDefault(1), view.Label_refine03_key_txt, view.Label_refine03_value_txt);
         ShowSuit(piece);

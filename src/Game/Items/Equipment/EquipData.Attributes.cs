@@ -136,9 +136,8 @@ partial class EquipData
 
     public static string GetGemMasterAtt(EquipUnit curEquip, int level)
     {
-        const int None = 33;
         if (level == 0 || curEquip.equipGemCfg is not { suit_type: > 0 } gems || CfgMgr.Instance.GetSuitCfg(gems.suit_type * 1000 + level) is not { } row)
-            return Text(None);
+            return Text(Texts.None);
         var (key, value, per) = gems.suit_add_type switch
         {
             1 => (row.addattitude_1, row.addvalue_1, row.valuePer_1),
@@ -147,7 +146,7 @@ partial class EquipData
             4 => (row.addattitude_4, row.addvalue_4, row.valuePer_4),
             _ => ("", 0, 0),
         };
-        if (key == "") return Text(None);
+        if (key == "") return Text(Texts.None);
         var line = new EquipAtt(key, value, per, 0, false, 0);
         return $"{line.key}+{line.value}";
     }

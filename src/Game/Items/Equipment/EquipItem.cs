@@ -59,7 +59,7 @@ public sealed partial class EquipItem : IconRow
 
     public void Init(EquipUnit piece, OpenTheway way)
     {
-        const int Wear = 2002, Exchange = 60005, FindOne = 2022, Bond = 40639, WornBy = 40011;
+        const int Exchange = 60005, Bond = 40639, WornBy = 40011;
         (unit, theway) = (piece, way);
         icon.SetIconType(() =>
         {
@@ -80,7 +80,7 @@ public sealed partial class EquipItem : IconRow
         _labState.Text = wearer != null ? Text(WornBy, wearer.name) : "";
         _button_go.Active = way == OpenTheway.main_equip && !isFood;
         _button_wear.Active = way == OpenTheway.wear_equip;
-        Label_wear_txt.Text = Text(IsWanted ? FindOne : wearer != null ? Exchange : Wear);
+        Label_wear_txt.Text = Text(IsWanted ? Texts.FindMore : wearer != null ? Exchange : Texts.Wear);
         Label_refine.Text = way == OpenTheway.wear_equip && Roster.GetHeroUnit(Roster.CurSeleteHeroId) is { IsPlaced: true } hero
             && EquipData.BondItems(hero).Contains(piece.id)
             ? Text(Bond) : "";
@@ -89,10 +89,9 @@ public sealed partial class EquipItem : IconRow
     /// <summary>What wearing it would change in the power of the line-up.</summary>
     static string Compare(EquipUnit piece)
     {
-        const int Power = 353;
         if (Roster.GetHeroUnit(Roster.CurSeleteHeroId) is not { } hero || piece.EquipType is < EQUIP_TYPE.ET_WEAPON or > EQUIP_TYPE.ET_RIGHT) return "";
         var change = (int)EquipData.PowerOfAllGained(hero, piece);
-        return change > 0 ? JSUtil.GetGreenTxt(Text(Power, $"+{change}")) : change < 0 ? JSUtil.GetRedTxt(Text(Power, change)) : "";
+        return change > 0 ? JSUtil.GetGreenTxt(Text(Texts.ListedPower, $"+{change}")) : change < 0 ? JSUtil.GetRedTxt(Text(Texts.ListedPower, change)) : "";
     }
 
     NextEquipType ListInBag => unit.IsEquipment ? NextEquipType.NT_BagEquip : NextEquipType.NT_BagBaowu;

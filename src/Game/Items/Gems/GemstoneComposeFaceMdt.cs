@@ -6,7 +6,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
 {
     const float buttonCD = 1.2f, Burst = 0.5f;      // seconds
     const int Columns = 3, LeastCells = 15;
-    const int CanMake = 40839, NoGem = 40841, TooFewGems = 40842, NoMaterial = 40877, AboutGems = 40874;
+    const int CanMake = 40839, NoGem = 40841, TooFewGems = 40842, NoMaterial = 40877;
 
     ListRows<GemstoneItem> cells;
     List<PropUnit> held = [];
@@ -31,7 +31,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
         view.Compose_btn.OnTap(() => Compose(isAll: false));
         view.OneKeyCompose_btn.OnTap(() => Compose(isAll: true));
         view.Close_sp.OnTap(Screens.CloseGemstoneComposeFace);
-        view.GemstoneInfo_go.OnTap(static () => Say(AboutGems));
+        view.GemstoneInfo_go.OnTap(static () => Say(Texts.AboutGemMaster));
     }
 
     public override void OnOpen()

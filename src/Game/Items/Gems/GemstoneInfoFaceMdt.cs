@@ -7,7 +7,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
 {
     public static readonly GameEvent Asked = new(PanelEventID.EQUIP_GEMSTONE_BUTTON_UPDATE);
 
-    const int Set = 2002, TakeOut = 2027, NoPlace = 40845, NoPlaceYet = 40848;
+    const int NoPlace = 40845, NoPlaceYet = 40848;
 
     InstanceIconItem InsIcon_inicon = new();
     string equipID = "";
@@ -33,7 +33,7 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
         JSUtil.SetNameStr(view.Lable_name_txt, gem.config?.name ?? "", gem.Quatily);
         var isFromBag = type == EQUIP_GEMSTONE_TYPE.BAG;
         pos = (uint)(isFromBag ? Data.GetEquipUnit(equipID)?.GetGemstonePos() ?? 0 : Data.CurSeleteGemstonePos);
-        view.Function_txt.Text = Text(isFromBag ? Set : TakeOut);
+        view.Function_txt.Text = Text(isFromBag ? Texts.Wear : Texts.TakeOff);
     }
 
     public override void OnClose() => Bag.curPropNum = 0;

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Items/RecoverySelectFace", "PetResolveItem")]
 public sealed partial class PetResolveItem : PetItemBase
 {
-    const int AllTaken = 40100;
 
     [At("Obj_offse/Button_operation")]               SceneObject buttonSelete;
     [At("Obj_offse/Button_operation/Sprite_selete")] Sprite spriteSelete;
@@ -37,7 +36,7 @@ public sealed partial class PetResolveItem : PetItemBase
         var place = Array.IndexOf(Chosen, IsSelete ? petUt!.UiId : "");
         if (place < 0)
         {
-            Say(AllTaken);
+            Say(Texts.FiveAtMost);
             return;
         }
         Chosen[place] = IsSelete ? "" : petUt!.UiId;

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
 {
     const int Resolve = 40112, Rebirth = 40113, PetResolve = 5323, PetRebirth = 5341, Chips = 80003, ResolveText = 2220, RebirthText = 2224;
-    const int GoodPets = 5330, Yes = 23, No = 24;
+    const int GoodPets = 5330;
     const int Missed = 40912, PreciousGear = 40913, PreciousWeapons = 40914, MissedGear = 40916;
     const int GoodPet = 3;      // grade: whoever resolves these is asked again
     const int RebirthSound = 254, ResolveSound = 255;
@@ -87,7 +87,7 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
         if (IsRebirth && !Player.IsGoldFulfil(Cost)) return;
         if (Data.recoveryType == RecoveryType.Pet_resolve
             && Data.GetCurSeleteResolvePetList().Exists(static id => ZORUR.GameDataMgr.petsData.GetPetUnit(id) is { cfg.intel: >= GoodPet }))
-            Screens.OpenDialogFace(Text(GoodPets), DialogType.None, [Send, null], [Text(Yes), Text(No)]);
+            Screens.OpenDialogFace(Text(GoodPets), DialogType.None, [Send, null], [Text(Texts.Sure), Text(Texts.Cancel)]);
         else Send();
     }
 

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RecoveryFace)]
 public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
 {
-    const int NothingPlain = 40107, AllSoulsChosen = 80233, NoPlainSouls = 80254, SoulsInAll = 80225;
+    const int NothingPlain = 40107, SoulsInAll = 80225;
     const float Radius = 292;
 
     /// <param name="Group">What the slots stand around.</param>
@@ -195,7 +195,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
         var (chosen, plain) = (Data.CurSeleteDefSoulResolveList, ZORUR.GameDataMgr.defSoulData.GetPlainList());
         if (chosen.Count >= RecoveryRules.Places || plain.Count == 0)
         {
-            if (chosen.Count >= RecoveryRules.Places) Say(AllSoulsChosen);
+            if (chosen.Count >= RecoveryRules.Places) Say(Texts.AllChosen);
             else SayNoPlainSouls();
             return;
         }
@@ -218,7 +218,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     }
 
     static void SayNoPlainSouls() =>
-        TeamNeeds.SayNothing(ZORUR.GameDataMgr.defSoulData.GetDefSoulList(DefSoulPackSelectType.Resolve, 0).Count > 0, NoPlainSouls);
+        TeamNeeds.SayNothing(ZORUR.GameDataMgr.defSoulData.GetDefSoulList(DefSoulPackSelectType.Resolve, 0).Count > 0, Texts.TooFewSouls);
 
     /// <summary>Some buttons rest while a request is on its way.</summary>
     void SetTouchable(bool isOn)

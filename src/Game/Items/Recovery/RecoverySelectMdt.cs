@@ -174,7 +174,6 @@ public sealed partial class TreasureReItem : IconRow
 /// <summary>One of up to five things that are resolved together, ticked when it is chosen.</summary>
 public abstract partial class TickedRow : IconRow
 {
-    const int AllTaken = 40100;
 
     [At] protected SceneObject Icon;
     [At] protected Label Label_Name, Label_Info;
@@ -202,7 +201,7 @@ public abstract partial class TickedRow : IconRow
         if (Place is >= 0 and var taken) Take(taken);
         else if (Enumerable.Range(Data.index, RecoveryRules.Places).Select(static place => place % RecoveryRules.Places)
             .FirstOrDefault(IsFree, -1) is >= 0 and var free) Put(free);
-        else Say(AllTaken);
+        else Say(Texts.FiveAtMost);
         ShowCheck();
         Screens.recoverySelectMdt?.RefreshEquipNum();
     }

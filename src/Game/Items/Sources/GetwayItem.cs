@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class GetwayItem : ItemBase
 {
     public const string PATH = "UI/PropGetwayUI/GetwayItem";
-    const int Open = 15, Closed = 14;
+    const int Closed = 14;
     const int Stage = 1, FamousGeneral = 14;      // kinds of destinations
 
     [At] Sprite Button_goto_go;
@@ -35,7 +35,7 @@ public sealed partial class GetwayItem : ItemBase
 
     public void SetButtonState(bool isOpen)
     {
-        Label_btn.Text = Text(isOpen ? Open : Closed);
+        Label_btn.Text = Text(isOpen ? Texts.Go : Closed);
         Button_goto_go.Color = isOpen ? Color.White : new Color(0, 1, 1);
     }
 

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.PropTipsFace)]
 public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
 {
-    const int Awakened = 1662, WithAwakened = 1663;
+    const int WithAwakened = 1663;
     const int Margin = 146;      // of the background, above and below the text
     const int Above = 60, Floor = -530;      // where the plate begins over the finger, and where the screen ends
     static readonly Vector2 lowest = new(-900, -500), highest = new(450, 250);
@@ -57,7 +57,7 @@ public sealed partial class PropTipsFaceMdt : MediatorBase<PropTipsFaceView>
         if (Roster.GetHeroUnit(Roster.CurSeleteHeroId)?.GetSkillInfo(id) is not { cfg: { } row } skill) return null;
         var text = skill.SkillDescribe();
         if (row.new_skill > 0 && Roster.GetHeroUnit(Roster.CurSeleteHeroId)!.GetSkillInfo((uint)row.new_skill) is { } next)
-            text = Text(WithAwakened, text, Text(Awakened, next.cfg?.openTermDes), next.SkillDescribe(skill.level));
+            text = Text(WithAwakened, text, Text(Texts.Awakens, next.cfg?.openTermDes), next.SkillDescribe(skill.level));
         return (row.name, text);
     }
 }

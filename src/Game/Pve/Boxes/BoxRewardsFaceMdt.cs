@@ -16,7 +16,6 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     enum Where { Nowhere, Text, Stars, Hammer }
 
-    const int Sure = 23, Claim = 27, Claimed = 28;
 
     readonly OneAnswer opened = new();
     uint parameter1, parameter2;
@@ -86,7 +85,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     {
         view.Label_tile_txt.Text = Text(look.Title);
         SetBtnState(look.IsMine ? box.isReceivable : isActive);
-        view.Label_btn_txt.Text = Text(box.count > 0 ? Claimed : Claim);
+        view.Label_btn_txt.Text = Text(box.count > 0 ? Texts.Claimed : Texts.Claim);
         (Label Text, Component Shown) condition = look.Condition switch
         {
             Where.Stars => (view.Label_stars_txt, view.Sprite_star_sp),
@@ -101,7 +100,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
     void OnlyConfirm()
     {
         SetBtnState(true);
-        view.Label_btn_txt.Text = Text(Sure);
+        view.Label_btn_txt.Text = Text(Texts.Sure);
     }
 
     void PlaceGrid(float y) => view.Grid_grd.Transform.LocalPosition = new Vector3(0, y, 0);

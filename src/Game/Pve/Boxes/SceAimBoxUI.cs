@@ -80,7 +80,7 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
 [Template("UI/SceneUI/SceAimBoxFace", "Panel_tager_pn/Obj_offset_go/Obj_item01_go")]
 public sealed partial class UIRewardItem : ItemBase
 {
-    const int WasClaimed = 28, NotReached = 266, Claim = 27;
+    const int NotReached = 266;
 
     [At("Sprite_image")] Sprite spriteImage;
     [At("Sprite_tip")] Label spriteTip;
@@ -121,7 +121,7 @@ public sealed partial class UIRewardItem : ItemBase
         if (ZORUR.GameDataMgr.boxRewardData.GetRewardBoxUnit((uint)goal.reward) is not { } box) return;
 
         JSUtil.SetButtonState(objButton, passed >= all && box.count == 0);
-        labelButton.Text = Text(box.count > 0 ? WasClaimed : passed >= all ? Claim : NotReached);
+        labelButton.Text = Text(box.count > 0 ? Texts.Claimed : passed >= all ? Texts.Claim : NotReached);
         spriteTip.Text = box.cfg.rewardDes;
         if (box.Rewards is not [var first, ..]) return;
         labelTermDes.Text = CfgMgr.Instance.GetItemCfg((int)first.id)?.descrip ?? "";

@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 public sealed partial class SceItem : ItemBase
 {
     public const string NAME = "UI/SceneUI/SceItem";
-    const int Level = 8;
     const float BIG_SCE_Y = 112, LARGE_SCE_Y = 112, MINGJIANG_SCE_Y = 120;      // the mark of a new stage above each kind
 
     [At("Obj_newTip")] SceneObject _newTip;
@@ -87,7 +86,7 @@ public sealed partial class SceItem : ItemBase
     {
         _big_name.Text = row.name;
         _big_icon.SpriteName = row.LevelIcon;
-        needs.Text = Rules.IsOpening_lv(checkPoint!, isFloat: false) ? "" : Text(Level, row.need_role_level);
+        needs.Text = Rules.IsOpening_lv(checkPoint!, isFloat: false) ? "" : Text(Texts.Level, row.need_role_level);
         (star1.Active, star2.Active, star3.Active) = (checkPoint!.stars > 0, checkPoint.stars > 1, checkPoint.stars > 2);
         _big_dikuang.SpriteName = Disc(isOpen);
         _big_icon.Color = isOpen ? Color.White : new Color(0, 1, 1);      // drawn in grey

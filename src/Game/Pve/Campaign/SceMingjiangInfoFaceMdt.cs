@@ -7,7 +7,6 @@ public partial class MingjiangceInfoUIPanel : PanelBase;
 [Screen(PanelID.SceMingjiangceFace, "SceneMingjiangceInfoFace", Field = "sceMingjiangceMdt")]
 public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceInfoUIPanel>, IZUpdate
 {
-    const int Countries = 710;
     const float MovesEvery = 5;
     static readonly string[] moves = ["active", "passive1", "passive2"];
 
@@ -52,7 +51,7 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         view.Label_des_txt.Text = row.des;
         view.Sprite_country_sp.SpriteName = Roster.GetHeroCountry((HERO_COUNTRY)(boss?.country ?? 0));
         view.Sprite_country_sp.Object.Active = boss is { country: > 0 };
-        view.country_txt.Text = Text(Countries + (boss?.country ?? 0));
+        view.country_txt.Text = Text(Texts.Countries + (boss?.country ?? 0));
 
         var power = Player.Power;
         view.Label_zhanli_txt.Text = row.power >= 0 && power < row.power ? JSUtil.GetRedTxt($"{power}") : JSUtil.GetGreenTxt($"{power}");

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 partial class SceneFaceMdt
 {
     const int Claimed = 90, Claimable = 88;
-    const int NeedsLevel = 20005, NeedsLevelAndStage = 20056, NeedsChapter = 20006, NeedsOtherKind = 20039;
+    const int NeedsLevel = 20005, NeedsChapter = 20006, NeedsOtherKind = 20039;
     const int Sand = 1, Snow = 2, Flames = 3;
 
     int Chapters => Levels.GetChpaterTypeLen(_cur_chapter_type);
@@ -105,11 +105,10 @@ partial class SceneFaceMdt
             if (LevelMgr.NextOfRoad is { name: var next })
             {
                 var road = _cur_chapter_type == CBT_normal ? "" : JSUtil.GetCheckPointFunctionName(CBT_normal);      // elite stages have the same names
-                return Refuse(NeedsLevelAndStage, stage.cfg!.need_role_level, road + next);
+                return Refuse(Texts.NeedsLevelAndStage, stage.cfg!.need_role_level, road + next);
             }
             TeachSweeping(stage);
-            const int needsLevelAlone = 127;
-            return Refuse(IsOpen(Function.Sweeping) ? NeedsLevel : needsLevelAlone, stage.cfg!.need_role_level);
+            return Refuse(IsOpen(Function.Sweeping) ? NeedsLevel : Texts.OpensAtLevel, stage.cfg!.need_role_level);
         }
         if (Rules.Blocker(stage) is not { cfg: { } before }) return true;
         var chapter = Levels.GetChapterUnit(before.chapter_id);

@@ -20,7 +20,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     public static readonly GameEvent<uint> EVENT_SHOW_PRESS_POWER = new(nameof(EVENT_SHOW_PRESS_POWER));
 
     const int ButtonSound = 223;
-    const int Fight = 253, Crush = 5517, Unlimited = 249, SweepTimes = 209, SweepManyFrom = 262;
+    const int Crush = 5517, Unlimited = 249, SweepTimes = 209, SweepManyFrom = 262;
 
     InstanceIconItem[] rewardArr = [];
     int sweepCount = 1;
@@ -117,7 +117,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     {
         isPressPower = CanCrush();      // until the news of a victory comes
         view.PressPowerObj.Active = isPressPower;
-        view.labelFight.Text = Text(isPressPower ? Crush : Fight);
+        view.labelFight.Text = Text(isPressPower ? Crush : Texts.Challenge);
         // They look as if they could be swept when they can. A tap says what is missing.
         JSUtil.SetButtonState(view.Button_sweep_one_go, Rules.IsSweepOpening(_curCheck, isFloat: false, isMaxSweep: false), isActiveCollider: true);
         JSUtil.SetButtonState(view.Button_sweep_ten_go,

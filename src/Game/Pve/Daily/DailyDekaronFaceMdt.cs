@@ -9,7 +9,7 @@ public partial class DailyDekaronUIPanel : PanelBase;
 [Screen(PanelID.DailyDekaronFace, Field = "dailyDekaronMdt")]
 public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPanel>
 {
-    const int HelpTitle = 60124, Help = 70291, EnterSound = 223, NoneLeft = 3013;
+    const int Help = 70291, EnterSound = 223;
     const int VipBonus = 3030, NoVipBonus = 3029;
     const string NoTime = "00:00:00";
 
@@ -31,10 +31,10 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
         view.Button_enter_go.OnTap(() =>
         {
             if (entries is { surpCount: > 0 }) Screens.OpenDailyDekaronInfoFace();
-            else Say(NoneLeft);
+            else Say(Texts.NoChallengesLeft);
         });
         Listener.Of(view.Button_enter_go).Sound = EnterSound;
-        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(Help)));
     }
 
     public override void OnOpen()

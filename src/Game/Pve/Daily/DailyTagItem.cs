@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class DailyTagItem : ItemBase, IZUpdate
 {
     public static readonly GameEvent<DailyTagItem> ONCLICK_EVENT_TOGGLE = new(nameof(ONCLICK_EVENT_TOGGLE));
-    const int OpensAt = 376, NoneLeft = 3013, IsCooling = 3034;
+    const int OpensAt = 376, IsCooling = 3034;
 
     [At(".")]           Sprite sprite_border;
     [At("picture_sp")]  Sprite picture;
@@ -61,7 +61,7 @@ public sealed partial class DailyTagItem : ItemBase, IZUpdate
     void Choose()
     {
         ONCLICK_EVENT_TOGGLE.Raise(this);
-        if (dailyActiveUnit is not { surpCount: > 0 }) Say(NoneLeft);
+        if (dailyActiveUnit is not { surpCount: > 0 }) Say(Texts.NoChallengesLeft);
         else if (IsCold) Say(IsCooling);
         else
         {

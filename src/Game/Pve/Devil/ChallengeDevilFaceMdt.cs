@@ -8,7 +8,7 @@ public partial class ChallengeDevilUIPanel : PanelBase;
 public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilUIPanel>, IZUpdate
 {
     const int Slots = 8, FirstDevil = 1001, Width = 435, Page = 3;
-    const int ComesBack = 60274, IsFull = 60308, Refill = 60307, NoToken = 60306, HasChanged = 60304, HelpTitle = 60124, Help = 70289;
+    const int ComesBack = 60274, Refill = 60307, NoToken = 60306, HasChanged = 60304, Help = 70289;
     const int Green = 2, Red = 6;
     const float Slack = 1;      // a strip that comes to rest at its end is a hair away from it
     const double requestInterval = 10;
@@ -36,10 +36,10 @@ public sealed partial class ChallengeDevilFaceMdt : MediatorBase<ChallengeDevilU
         }
         view.plus_sp.OnTap(static () =>
         {
-            if (IsRefilled) Say(IsFull);
+            if (IsRefilled) Say(Texts.ChallengesAreFull);
             else OfferRefill(Refill, NoToken, isJumpBattle: false);
         });
-        view.tips_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.tips_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(Help)));
         view.left_Btn.OnEachTap(() => Turn(Page));
         view.right_Btn.OnEachTap(() => Turn(-Page));
     }

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class DevilItem : ItemBase, IZUpdate
 {
     const uint Free = 0, InFight = 1, Dead = 2, Closed = 3;
-    const int Fights = 60276, Revives = 60277, NeedsStage = 20003, NoAttemptLeft = 60305, NoToken = 60303;
+    const int Fights = 60276, Revives = 60277, NoAttemptLeft = 60305, NoToken = 60303;
     const float AsksAfter = 1;
 
     static readonly Color grey = new(0, 1, 1), green = Color.Parse(JSUtil.s_ColorGreen), red = Color.Parse(JSUtil.s_ColorRed);
@@ -43,7 +43,7 @@ public sealed partial class DevilItem : ItemBase, IZUpdate
         otherTip_txt.Text = devil.type switch
         {
             InFight => $"{devil.otherPlayerName}\n{Text(Fights)}",
-            Closed => Text(NeedsStage, row.con_name, ""),
+            Closed => Text(Texts.PassFirst, row.con_name, ""),
             _ => "",
         };
         AllUpdate.AddUpdate(this);

@@ -15,7 +15,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 {
     const UIModelDisplayType Stage = UIModelDisplayType.MDT_Heros;
     const int FirstStage = 6001, FightSound = 223;
-    const int NoRewardAhead = 3604, Yes = 23, No = 24, Kills = 3643;
+    const int NoRewardAhead = 3604, Kills = 3643;
 
     readonly List<FriendBossItem> _bossItemList = [];
     FriendBossItem? _curBossItem;
@@ -126,7 +126,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     static void UnlessInVain(Action attack)
     {
         if (Bosses.IsRewardLeft) attack();
-        else Screens.OpenDialogFace(Text(NoRewardAhead), DialogType.None, [attack], [Text(Yes), Text(No)]);
+        else Screens.OpenDialogFace(Text(NoRewardAhead), DialogType.None, [attack], [Text(Texts.Sure), Text(Texts.Cancel)]);
     }
 
     void Fight()

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class FriendBossItem : ItemBase, IZUpdate
 {
     public const string PATH = "UI/FriendBossUI/FriendBossItem";
-    const int Level = 3625, HasLeft = 3632, IsKilled = 3634, NoRewardLeft = 3631;
+    const int HasLeft = 3632, IsKilled = 3634, NoRewardLeft = 3631;
     const float BetweenClaims = 1;
 
     [At("SpriteBG")]                    Sprite _sprite_bg01;
@@ -39,7 +39,7 @@ public sealed partial class FriendBossItem : ItemBase, IZUpdate
         bossUt = boss;
         mTransform!.Object.Name = boss.bossId;
         _label_name.Text = CfgMgr.Instance.GetMonstersCfg((int)boss.monsterID)?.name ?? "";
-        _label_lv.Text = Text(Level, boss.lv);
+        _label_lv.Text = Text(Texts.BossLv, boss.lv);
         _isTime = boss.progress == BossRecord.Alive;
         _sprite_hp.FillAmount = _isTime ? boss.HpShare : 0;
         _label_hp.Text = JSUtil.GetPercent(_isTime ? boss.HpShare : 0, 2);

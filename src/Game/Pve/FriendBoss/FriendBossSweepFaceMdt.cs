@@ -13,7 +13,7 @@ public partial class FriendBossSweepUIPanel : PanelBase
 public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSweepUIPanel>
 {
     const double CD = 0.5;      // seconds between two sweeps
-    const int MostShown = 100, BossIsGone = 3633;
+    const int MostShown = 100;
 
     readonly List<BossSweepUnit> bossDataList = [];
     ListRows<FBSweepItem>? rows;
@@ -56,7 +56,7 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
         if (curTime > ZAD.TimeMgr.serverTime - CD) return;
         if (ZORUR.GameDataMgr.bossData.GetBossUnit(curBossId) is not { cfg: { } row })
         {
-            Say(BossIsGone);
+            Say(Texts.BossIsGone);
             return;
         }
         if (!ZORUR.LevelMgr.CanEnterCP_action(Levels.GetCheckPointUnit((uint)row.CheckpointId), 1, isFloat: true)) return;

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // How far the player has come.
 partial class LevelDate
 {
-    const int NeedsLevel = 20010, NeedsStage = 20003;
+    const int NeedsLevel = 20010;
 
     static LevelMgr Rules => ZORUR.LevelMgr;
 
@@ -60,7 +60,7 @@ partial class LevelDate
         }
         if (Rules.IsOpening_topCheck(stage, isFloat: false)) return true;
         if (isFloat && GetCheckPointUnit((uint)row.need_normal_checkpoint_id) is { cfg: { } before })
-            Say(NeedsStage, JSUtil.GetCheckPointFunctionName((FunctionType)before.bigType),
+            Say(Texts.PassFirst, JSUtil.GetCheckPointFunctionName((FunctionType)before.bigType),
                 GetChapterUnit(before.chapter_id)?.cfg.chapter);
         return false;
     }

@@ -5,8 +5,7 @@ namespace Bannerhall.Game;
 // The rules of entering and sweeping. With isFloat the player hears why not; screens ask without, to grey their buttons.
 partial class LevelMgr
 {
-    const int NeedsLevel = 20004, NeedsLevelOfRoad = 20012, NeedsLevelAndStage = 20056, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, TooFewLeft = 20002,
-        BossIsGone = 3633, NoBattleLeft = 4027;
+    const int NeedsLevel = 20004, NeedsLevelOfRoad = 20012, NeedsStage = 20019, OnlyOnce = 20018, NothingLeft = 255, NoBattleLeft = 4027;
     const int NeedsThreeStars = 20011, NeedsVictory = 411;
 
     public bool IsOpening(CheckPointUnit check, bool isFloat) => IsOpening_lv(check, isFloat) && IsOpening_topCheck(check, isFloat);
@@ -15,7 +14,7 @@ partial class LevelMgr
     {
         var needed = check.cfg?.need_role_level ?? -1;
         if (needed < 0 || Player.Level >= needed) return true;
-        if (isFloat && check.bigType == CBT_normal && NextOfRoad is { name: var next }) return Refuse(isFloat, NeedsLevelAndStage, needed, next);
+        if (isFloat && check.bigType == CBT_normal && NextOfRoad is { name: var next }) return Refuse(isFloat, Texts.NeedsLevelAndStage, needed, next);
         return Refuse(isFloat, check.bigType == CBT_normal && IsOpen(Function.Sweeping) ? NeedsLevelOfRoad : NeedsLevel, needed);
     }
 
@@ -52,9 +51,10 @@ partial class LevelMgr
     public bool CanEnterCP_count(CheckPointUnit check, int count, bool isFloat) =>
         check.state == CHECK_POINT_STATE.CPS_UNLOCK || IsLeft(check.surpEnterCount, count, isFloat);
 
-    static bool IsLeft(long left, int count, bool isFloat) => left == 0 ? Refuse(isFloat, NothingLeft) : left >= count || Refuse(isFloat, TooFewLeft);
+    static bool IsLeft(long left, int count, bool isFloat) =>
+        left == 0 ? Refuse(isFloat, NothingLeft) : left >= count || Refuse(isFloat, Texts.TooFewTriesLeft);
 
-    public bool CanEnterCP_friendBoss(bool isFloat) => Data.bossData.CanFightBoss() || Refuse(isFloat, BossIsGone);
+    public bool CanEnterCP_friendBoss(bool isFloat) => Data.bossData.CanFightBoss() || Refuse(isFloat, Texts.BossIsGone);
     public bool CanEnterCP_fightfor(COUNTRY country, OFFICE_NAME office, bool isFloat) => true;
 
     public bool CanEnterCP_campFight(bool isFloat) =>

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 partial class LevelMgr
 {
     const int Recommended = 218, Own = 217, Sure = 216, ToLineup = 29, GoOn = 30;
-    const int EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
     const int BuyEntry = 212, BoughtAll = 220, MoreVip = 1008;
 
     /// <summary>The elite stage whose entries are on offer; 0 for none.</summary>
@@ -42,7 +41,8 @@ partial class LevelMgr
     public bool CanBattleSlotHero()
     {
         if (!IsInCity || !Player.IsHaveBattleSlot) return true;
-        Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [CallGotoTeamSeleteFace, CallEnterCheckPoint], [Text(FillIt), Text(LeaveIt)],
+        Screens.OpenDialogFace(Text(Texts.EmptyPlace), DialogType.None, [CallGotoTeamSeleteFace, CallEnterCheckPoint],
+            [Text(Texts.FillPlace), Text(Texts.LeavePlace)],
             isCloseBtn: true);
         return false;
     }

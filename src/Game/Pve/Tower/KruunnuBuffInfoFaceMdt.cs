@@ -42,7 +42,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
 {
     public static readonly GameEvent BonusTaken = new(PanelEventID.RIDERE_OpenShuXingJiaCheng);
 
-    const int StarsNow = 70125, ChoicesLeft = 50528, ChoicesLabel = 2320, TooFewStars = 50027, IsPicked = 50035, SureToLeave = 50013;
+    const int ChoicesLeft = 50528, ChoicesLabel = 2320, TooFewStars = 50027, IsPicked = 50035, SureToLeave = 50013;
 
     readonly List<TowerBuffItem> offer = [];
 
@@ -92,7 +92,7 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
 
     void ShowStars()
     {
-        view.CurrentCountStar_txt.Text = Text(StarsNow);
+        view.CurrentCountStar_txt.Text = Text(Texts.StarsNow);
         view.num_lb.Text = State.star.ToString(CultureInfo.InvariantCulture);
         view.num_txt.Text = IsLineProcess ? "" : Text(ChoicesLeft, State.sweepBuffTimes);
         view.label_num_txt.Text = IsLineProcess ? "" : Text(ChoicesLabel);

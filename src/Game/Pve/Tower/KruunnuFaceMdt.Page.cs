@@ -8,7 +8,7 @@ partial class KruunnuFaceMdt
 {
     const int Floors = 3;
     const float GuardianSize = 0.6f;
-    const int FloorText = 50003, Best = 50014, Now = 50015, ToSpend = 50000, NoBonus = 50026;
+    const int Best = 50014, Now = 50015, ToSpend = 50000, NoBonus = 50026;
     const int FreeReset = 50001, PaidReset = 50004, NoReset = 50044;
     const float WonLightSeconds = 1;
 
@@ -24,7 +24,7 @@ partial class KruunnuFaceMdt
         ridereCfg = row;
         var records = new[] { row.tower_group1, row.tower_group2, row.tower_group3 }.Select(GetGroupDataByID).ToArray();
         var next = Array.FindLastIndex(records, static floor => floor is { IsCleared: true }) + 1;
-        view.LabelCeng.Text = Text(FloorText, Floors * ((int)shown.mapId - 1) + Math.Min(next + 1, Floors));
+        view.LabelCeng.Text = Text(Texts.Floor, Floors * ((int)shown.mapId - 1) + Math.Min(next + 1, Floors));
         for (var i = 0; i < Floors; i++) ShowFloor(i, records[i], isNext: i == next);
         view.PageBtn_sp.Object.Active = next < Floors && records[next] is { customID: 0, level: var best }
             && Math.Max(best.low, Math.Max(best.middle, best.high)) >= Floors;

@@ -9,7 +9,7 @@ public partial class RidereInfoUIPanel : PanelBase;
 [Screen(PanelID.KruunnuInfo, "KruunnuInfoFaceMdt")]
 public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
 {
-    const int FloorText = 50003, Multiple = 50024;
+    const int Multiple = 50024;
     const uint AllStars = 3;
 
     int pageId, groupId;
@@ -24,7 +24,7 @@ public sealed partial class KruunnuInfoFaceMdt : MediatorBase<RidereInfoUIPanel>
     public override void OnOpen()
     {
         if (CfgMgr.Instance.GetTowerGroupCfg(groupId) is not { } row) return;
-        view.LayerLable_txt.Text = Text(FloorText, row.storey);
+        view.LayerLable_txt.Text = Text(Texts.Floor, row.storey);
         Show(view.Simple_sp.Object, "Simple", 1, row.Checkpoint1, row.multiple1, groupData.level.low);
         Show(view.Ordinary_sp.Object, "Ordinary", 2, row.Checkpoint2, row.multiple2, groupData.level.middle);
         Show(view.Difficulty_sp.Object, "Difficulty", 3, row.Checkpoint3, row.multiple3, groupData.level.high);

@@ -23,7 +23,7 @@ public partial class ShuXingJiaChengUIPanel : PanelBase;
 [Screen(PanelID.ShuXingJiaChengFace, "ShuXingJiaCheng")]
 public sealed partial class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChengUIPanel>
 {
-    const int NoBonus = 60010, StarsNow = 70125;
+    const int NoBonus = 60010;
     const int FitsWithoutDragging = 12;
     const string NameColor = "F0DDBFFF";
 
@@ -50,7 +50,7 @@ public sealed partial class ShuXingJiaChengFaceMdt : MediatorBase<ShuXingJiaChen
         view.Item_go.Get<BoxCollider>()!.Enabled = jcAttrList.Count > FitsWithoutDragging;
         view.ItemScrollView_pn.Get<ScrollView>()?.ResetPosition();
 
-        view.currentStar_lb.Text = Text(StarsNow) + JSUtil.GetGreenTxt($"{ZORUR.GameDataMgr.ridereData.ridereAttrInfo.star}");
+        view.currentStar_lb.Text = Text(Texts.StarsNow) + JSUtil.GetGreenTxt($"{ZORUR.GameDataMgr.ridereData.ridereAttrInfo.star}");
         view.currentStar_lb.Object.Active = view.notice_lb.Object.Active = isShowBottomNotice;
     }
 

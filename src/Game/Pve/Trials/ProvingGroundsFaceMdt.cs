@@ -9,7 +9,7 @@ public partial class ProvingGroundsUIPanel : PanelBase;
 [Screen(PanelID.ProvingGroundsFace)]
 public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsUIPanel>
 {
-    const int Best = 2328, FloorText = 2329, NoRecord = 2330, Rules = 50165;
+    const int Best = 2328, FloorText = 2329;
     const int IconsInRow = 3;
     const float AfterBuying = 1;
 
@@ -25,7 +25,7 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
 
     public override void OnInit()
     {
-        view.help_sp.OnTap(() => Screens.OpenHelpFace(Text(Rules), trialCfg?.rule_show ?? ""));
+        view.help_sp.OnTap(() => Screens.OpenHelpFace(Text(Texts.ChallengeRules), trialCfg?.rule_show ?? ""));
         view.add_sp.OnTap(TrialRuns.OfferOne);
         view.FightingBtn_sp.OnTap(() =>
         {
@@ -59,7 +59,7 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
         JSUtil.SetHui(view.FightingBtn_sp, State.battleTimes > 0);
         // The best floor may lie in a later chapter than the one where the player stands now.
         view.hight_txt.Text = TrialFloor.All(State).Find(static floor => !floor.IsBox && floor.Layer == State.maxLayer) is { Chapter: var chapter }
-            ? Text(Best, $"{chapter.chapter} {chapter.chapterName} {Text(FloorText, State.maxLayer)}") : Text(NoRecord);
+            ? Text(Best, $"{chapter.chapter} {chapter.chapterName} {Text(FloorText, State.maxLayer)}") : Text(Texts.NoRecord);
     }
 
     static void GoToFloors()

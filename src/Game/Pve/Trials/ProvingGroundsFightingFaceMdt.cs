@@ -13,8 +13,8 @@ public partial class ProvingGroundsFightingUIPanel : PanelBase
 [Screen(PanelID.ProvingGroundsFightingFace)]
 public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<ProvingGroundsFightingUIPanel>
 {
-    const int Finish = 80263, Begin = 50146, SureToEnd = 50179, Swept = 50170, Rules = 50165, RankTab = 601;
-    const int FloorText = 50053, NoRecord = 2330;
+    const int Finish = 80263, Begin = 50146, SureToEnd = 50179, Swept = 50170, RankTab = 601;
+    const int FloorText = 50053;
     const float BoxAfter = 0.8f, BoxShakes = 2;
     const int FirstRobots = 900101;
     const int TitleBar = 94, BelowScreen = 60;      // the tower stands from under the one to where its end can't be seen fading
@@ -49,7 +49,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
         view.shaodang_sp.OnTap(Sweep);
         view.add_sp.OnTap(TrialRuns.OfferOne);
         view.top_sp.OnTap(static () => Screens.OpenTopInfoFace(RankTab));
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Rule?.rule_show ?? ""));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.ChallengeRules), Rule?.rule_show ?? ""));
         view.firstPassbox_sp.OnTap(ShowFirstBox);
         drops.SetData(Util.GetArticle_Uint(Rule?.drop_show ?? ""));
     }
@@ -130,7 +130,7 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
     {
         var floor = current >= 0 ? floors[current].Layer : floors.Max(static floor => floor.Layer);
         view.shengyu_txt.Text = State.battleTimes.ToString(CultureInfo.InvariantCulture);
-        view.hight_txt.Text = State.maxLayer != 0 ? Text(FloorText, State.maxLayer) : Text(NoRecord);
+        view.hight_txt.Text = State.maxLayer != 0 ? Text(FloorText, State.maxLayer) : Text(Texts.NoRecord);
         view.level_txt.Text = Text(FloorText, floor);
         view.firstPassbox_sp.Object.Active = floor > State.maxLayer && FirstBox != 0;
         if (Trial.trialrobotCfg is not { } row) return;

@@ -3,8 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Beginning a run of the trial grounds, and buying another one.</summary>
 static class TrialRuns
 {
-    const int EmptyPlace = 3902, FillIt = 3903, LeaveIt = 3904;
-    const int BoughtAll = 50166, MoreVip = 50167, Price = 50168;
+    const int BoughtAll = 50166, MoreVip = 50167;
     const int Goods = 10009;
 
     /// <summary>The line-up goes as it is; a place that somebody could fill is worth a question.</summary>
@@ -12,8 +11,8 @@ static class TrialRuns
     {
         if (!Player.IsHaveBattleSlot2) MsgProvingGrounds.Instance.Req14033();
         else
-            Screens.OpenDialogFace(Text(EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), MsgProvingGrounds.Instance.Req14033],
-                [Text(FillIt), Text(LeaveIt)], isCloseBtn: true);
+            Screens.OpenDialogFace(Text(Texts.EmptyPlace), DialogType.None, [static () => Screens.OpenTeamFace(0, 0), MsgProvingGrounds.Instance.Req14033],
+                [Text(Texts.FillPlace), Text(Texts.LeavePlace)], isCloseBtn: true);
     }
 
     /// <summary>From the hub: a run that was begun goes on, everybody else reads first what awaits him.</summary>
@@ -36,7 +35,7 @@ static class TrialRuns
             return;
         }
         if (ZORUR.GameDataMgr.shopData.GetGoodsVipCfgListByGoodIdAndCount(Goods, bought + 1) is not { } price) return;
-        Screens.OpenDialogFace(Text(Price, price.curPrice_1, 1), DialogType.Cancel_Sure, [() =>
+        Screens.OpenDialogFace(Text(Texts.AskToBuyTries, price.curPrice_1, 1), DialogType.Cancel_Sure, [() =>
         {
             if (Player.IsGoldFulfil((uint)price.curPrice_1)) MsgProvingGrounds.Instance.Req12071();
         }]);

@@ -27,7 +27,7 @@ public sealed partial class VorudTierItem : ItemBase
 [Screen(PanelID.TaxuhanjingFace)]
 public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
 {
-    const int NoneLeft = 20002, RulesTitle = 60124, Rules = 406;
+    const int Rules = 406;
 
     static readonly int[] CHAPTER_ID_ARR = [20001, 20002, 20003];
     List<VorudTierItem> tiers = [];
@@ -36,7 +36,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     {
         tiers = ItemBase.Rows<VorudTierItem>(view.Grid.Object);
         foreach (var (tier, chapter) in tiers.Zip(CHAPTER_ID_ARR)) tier.mTransform!.Object.OnTap(() => Enter(chapter));
-        view.Button_rule_go.OnTap(static () => Screens.OpenHelpFace(Text(RulesTitle), Text(Rules)));
+        view.Button_rule_go.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Text(Rules)));
     }
 
     public override void OnOpen()
@@ -56,7 +56,7 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
     {
         if (Levels.enter_surp_cound <= 0)
         {
-            Say(NoneLeft);
+            Say(Texts.TooFewTriesLeft);
             return;
         }
         Levels.curChapterId = chapter;

@@ -9,7 +9,7 @@ public partial class VorudInfoUIPanel : PanelBase;
 [Screen(PanelID.TaxuhanjingInfoFace)]
 public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
 {
-    const int NeedsLevel = 127, ButtonSound = 223;
+    const int ButtonSound = 223;
     static readonly int[] needsTheOneBefore = [0, 20013, 20014];
 
     InstanceIconItem[] iconList = [];
@@ -54,7 +54,7 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     {
         if (_chapter?.chckArr.ElementAtOrDefault(difficulty) is not (> 0 and var id)) return;
         var stage = Levels.GetCheckPointUnit(id);
-        if (!Rules.IsOpening_lv(stage, isFloat: false)) Say(NeedsLevel, stage.cfg!.need_role_level);
+        if (!Rules.IsOpening_lv(stage, isFloat: false)) Say(Texts.OpensAtLevel, stage.cfg!.need_role_level);
         else if (difficulty > 0 && !Rules.IsOpening_topCheck(stage, isFloat: false)) Say(needsTheOneBefore[difficulty]);
         else
         {

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
 {
     const int ForRank = 60284, EnergyCost = 60286, RankedBelow = 104, LogText = 105, RanksText = 106, PointsText = 107, ShopText = 108;
-    const int Another = 3872, AnotherIn = 3873, HighEnough = 60295;
+    const int HighEnough = 60295;
     const int LowestRewarded = 1001, BestTen = 10, AllNear = 19;
     const int ArenaBoard = 401, HonorShop = 3;
     const float CD = 5;
@@ -167,7 +167,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         if (Now - refreshTime >= CD)
         {
             (_cd, _starTime) = (0, false);
-            view.anthor_txt.Text = Text(Another);
+            view.anthor_txt.Text = Text(Texts.OtherRivals);
             JSUtil.SetButtonState(view.anthor_sp.Object, true);
         }
         else if (Now - _curTime >= 1)
@@ -178,7 +178,7 @@ public sealed partial class ArenaFaceMdt : MediatorBase<ArenaFaceView>, IZUpdate
         }
     }
 
-    void ShowWait() => view.anthor_txt.Text = Text(AnotherIn, _cd);
+    void ShowWait() => view.anthor_txt.Text = Text(Texts.Seconds, _cd);
 
     /// <summary>The tutorial points at the row above the player's own, or at his line-up.</summary>
     public override Transform? GetGuideBtnTr(int type, uint itemID, string btnPath)

@@ -81,7 +81,7 @@ public sealed partial class ArenaFinishUIPanel : PanelBase;
 public sealed partial class ArenaFinishItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/ArenaFinishItem";
-    const int Round = 6034, Sound = 248;
+    const int Sound = 248;
 
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem InsIcon = null!;
@@ -97,7 +97,7 @@ public sealed partial class ArenaFinishItem : ItemBase
         ZAD.SoundMgr.PlaySound(Sound);
         (Label_exp_txt.Text, Label_gold_txt.Text) = ($"{result.addExp}", $"{result.addCopper}");
         (Label_honor_txt.Text, value_txt.Text) = ($"{result.addHonor}", $"+{result.addScores}");
-        (time_txt.Text, name_txt.Text) = (Text(Round, number), rival.name);
+        (time_txt.Text, name_txt.Text) = (Text(Texts.Round, number), rival.name);
         Icons.Active = result.itemList.Count > 0;
         Tex_liuguang_go.Active = false;
         if (result.itemList is not [var first, ..]) return;

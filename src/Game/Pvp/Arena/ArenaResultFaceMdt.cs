@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 {
     const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "竞技场";
-    const int RisenTo = 70220, StillAt = 70221, NotCounted = 70222, NotHereYet = 50074, SharedJustNow = 50137, Boast = 50138;
+    const int RisenTo = 70220, StillAt = 70221, NotCounted = 70222, SharedJustNow = 50137, Boast = 50138;
     const int SharesEvery = 15;
     const uint Robot = 1;
 
@@ -119,7 +119,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
     {
         if (!isBoxData)
         {
-            Say(NotHereYet);
+            Say(Texts.ChestIsComing);
             return;
         }
         if (!boxes!.Open(chosen, Arena.itemList)) return;

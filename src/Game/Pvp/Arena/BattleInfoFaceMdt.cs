@@ -69,7 +69,7 @@ public sealed partial class BattleInfoPnlPanel : PanelBase;
 public sealed partial class BattleItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/BattleItem";
-    const int Level = 7, Risen = 60347, Unmoved = 60348, Fallen = 60349, Points = 159, SamePoints = 20046, GoesOn = 1643, IsOut = 1644, Fetching = 59002;
+    const int Risen = 60347, Unmoved = 60348, Fallen = 60349, SamePoints = 20046, GoesOn = 1643, IsOut = 1644;
     const string Nobody = "tubiao_zhangfei";
 
     static readonly PerGame<bool> canPlay = new(static () => true);
@@ -104,15 +104,15 @@ public sealed partial class BattleItem : ItemBase
         arrows_sp.Object.Active = log.changeRank != 0;
         var change = contest == BattleInfoFaceMdt.OfTopTenFinals ? Text(isWon ? GoesOn : IsOut)
             : log.changeRank == 0 ? Text(isForPoints ? SamePoints : Unmoved) : isWon
-            ? Text(isForPoints ? Points : Risen, $"+{log.changeRank}")
-            : Text(isForPoints ? Points : Fallen, $"-{log.changeRank}");
+            ? Text(isForPoints ? Texts.PointsWon : Risen, $"+{log.changeRank}")
+            : Text(isForPoints ? Texts.PointsWon : Fallen, $"-{log.changeRank}");
         (WinCount.Text, LoseCount.Text) = isWon ? (change, "") : ("", change);
         Icon.SetIconType(() =>
         {
             Icon.HeroIcon!.ShowIcon(log.rivalIcon == "" ? Nobody : log.rivalIcon);
             Icon.HeroIcon.SetGardeShow(false);
         });
-        (LvNum.Text, Name.Text) = (Text(Level, log.lv), log.rivalName);
+        (LvNum.Text, Name.Text) = (Text(Texts.Lv, log.lv), log.rivalName);
         FightingNum.Text = log.rivalPower.ToString(CultureInfo.InvariantCulture);
         TimerLable.Text = JSUtil.FormatStrTime((long)log.battleTime);
     }
@@ -128,7 +128,7 @@ public sealed partial class BattleItem : ItemBase
     {
         if (!CanPlayREC)
         {
-            Say(Fetching);
+            Say(Texts.ReplayIsComing);
             return;
         }
         Levels.ExitToPanelID = PanelID.ArenaFace;

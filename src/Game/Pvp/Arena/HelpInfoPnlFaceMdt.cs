@@ -46,7 +46,6 @@ public sealed partial class HelpInfoPnlPanel : PanelBase;
 public sealed partial class ArenaHelpItem : ItemBase
 {
     public const string NAME = "UI/ArenaUI/HelpItem";
-    const int OnePlace = 93, Places = 89;
 
     [At("Rank_txt")] Label rank;
     [At("PrizeCoins_sp/PrizeCoinsNum_txt")] Label CoinNum;
@@ -55,8 +54,8 @@ public sealed partial class ArenaHelpItem : ItemBase
     public void SetData(JSCJJCRewardCfg band)
     {
         rank.Text = JSUtil.GetYellowTxt(band.ranking_star == band.ranking_end
-            ? Text(OnePlace, band.ranking_end)
-            : Text(Places, band.ranking_star, band.ranking_end));
+            ? Text(Texts.Place, band.ranking_end)
+            : Text(Texts.Places, band.ranking_star, band.ranking_end));
         (CoinNum.Text, GoldNum.Text) = (JSUtil.GetGreenTxt($"{band.reward1}"), JSUtil.GetGreenTxt($"{band.reward2}"));
     }
 }

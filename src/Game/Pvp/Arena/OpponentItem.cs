@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class OpponentItem : ItemBase, IZUpdate
 {
     public const string NAME = "UI/ArenaUI/OpponentItem";
-    const int Level = 7, NoLineup = 59001;
+    const int NoLineup = 59001;
     const int BestTen = 10, MeetsThemAll = 18;
     const uint Robot = 1;
     const float AsksFor = 1.5f;
@@ -59,7 +59,7 @@ public sealed partial class OpponentItem : ItemBase, IZUpdate
         RankingNum.GradientBottom = ranlLable.GradientBottom = IsMine ? mineColor : isBest ? bestColor : Color.White;
         Func<string, string> tint = IsMine ? JSUtil.GetYellowTxt : JSUtil.GetGreenTxt;
         Name.Text = tint(info.name);
-        LvNum.Text = tint(Text(Level, info.lv));
+        LvNum.Text = tint(Text(Texts.Lv, info.lv));
 
         var isBetter = info.rank < rank;
         Challengebtn.Active = isChallenge && !IsMine && isBetter;

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CampFightMainFace, Field = "campFightMainMdt")]
 public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIPanel>, IZUpdate
 {
-    const int RankingLater = 4290, JoiningIsOver = 4291, FightingLater = 4296, NotOpen = 4009, FirstPhase = 4006, Rules = 4019, RulesText = 4020;
+    const int RankingLater = 4290, JoiningIsOver = 4291, FightingLater = 4296, FirstPhase = 4006, Rules = 4019, RulesText = 4020;
 
     static readonly string[] backs = ["bg_zhunbeijieduan", "bg_fenpeijieduan", "bg_zhandoujieduan"];
     static readonly Color[] colors = [Color.Green, Color.FromBytes(255, 235, 4), Color.Red];
@@ -77,7 +77,7 @@ public sealed partial class CampFightMainFaceMdt : MediatorBase<CampFightMainUIP
         var phase = War.GetCampFightSysState();
         if (phase == UNOPEN)
         {
-            view.Label_activeTime_txt.Text = Text(NotOpen);
+            view.Label_activeTime_txt.Text = Text(Texts.NotNow);
             return;
         }
         Tick(phase);

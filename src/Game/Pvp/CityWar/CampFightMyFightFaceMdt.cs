@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CampFightMyFightFace, Field = "campFightMyFightMdt")]
 public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFightUIPanel>, IZUpdate
 {
-    const int OfficeBonus = 4097, Bonuses = 4047, Change = 4079, NoChangeLeft = 4096, AskToPay = 4023, Rules = 4226, RulesText = 4227, WarIsOver = 4028;
+    const int OfficeBonus = 4097, Bonuses = 4047, Change = 4079, NoChangeLeft = 4096, AskToPay = 4023, Rules = 4226, RulesText = 4227;
 
     readonly List<CFMyFightItem> playerItemList = [];
     double cacheSerTime;
@@ -63,7 +63,7 @@ public sealed partial class CampFightMyFightFaceMdt : MediatorBase<CampFightMyFi
         if (War.GetCampFightSysState() != CAMPFIGHT_OPEN_STATE.FIGHTING)
         {
             Screens.CloseCampFightMyFightFace();
-            Say(WarIsOver);
+            Say(Texts.ChallengeIsOver);
             return;
         }
         var isReady = Wait <= 0;
@@ -107,7 +107,7 @@ public sealed partial class CampFightMyFightUIPanel : PanelBase
 [Template("UI/CampFight/CampFightMyFightFace", "enemy_1")]
 public sealed partial class CFMyFightItem : ItemBase
 {
-    const int Points = 4072, NoBattleLeft = 3013;
+    const int Points = 4072;
 
     [At] SceneObject LabelDiffcut, LabelNormal, LabelSimple;
     CFPlayerUnit? data;
@@ -146,6 +146,6 @@ public sealed partial class CFMyFightItem : ItemBase
     {
         if (data is not { } enemy || enemy.id == Player.ID) return;
         if (ZORUR.GameDataMgr.campFightData.CanChallenge()) Screens.OpenCampFightingReadyFace(enemy);
-        else Say(NoBattleLeft);
+        else Say(Texts.NoChallengesLeft);
     }
 }

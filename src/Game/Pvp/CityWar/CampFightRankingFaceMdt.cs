@@ -149,7 +149,6 @@ static class RankMarks
 [Template("UI/CampFight/CampFightRankingFace", "best_1")]
 public sealed partial class CFFightCityRankingItem : ItemBase
 {
-    const int Place = 4065;
 
     /// <param name="rank">From 0.</param>
     public void UpdateView(CFPlayerUnit? player, int rank)
@@ -157,7 +156,7 @@ public sealed partial class CFFightCityRankingItem : ItemBase
         mTransform!.Object.Active = player != null;
         if (player == null) return;
         (Label_country.Text, Label_name.Text) = ($"[{FightForData.GetCountryName(player.country)}]", player.name);
-        (Label_power.Text, Label_score.Text, Label_ranking.Text) = ($"{player.power}", $"{player.score}", Text(Place, rank + 1));
+        (Label_power.Text, Label_score.Text, Label_ranking.Text) = ($"{player.power}", $"{player.score}", Text(Texts.RewardedPlace, rank + 1));
     }
 }
 

@@ -82,7 +82,6 @@ public sealed partial class CampFightRewardsUIPanel : PanelBase
 public sealed partial class CFScoreRankingItem : ItemBase
 {
     public const string PATH = "UI/CampFightUI/Rankings/CFScoreRankingItem";
-    const int Place = 4065, Several = 4066;
 
     InstanceIconItem[] insIconList = [];
 
@@ -94,7 +93,7 @@ public sealed partial class CFScoreRankingItem : ItemBase
 
     public void UpdateView(JSCPersonalScoreRewardCfg row)
     {
-        Label_ranking.Text = JSUtil.GetGreenTxt(row.min == row.max ? Text(Place, row.min) : Text(Several, row.min, row.max));
+        Label_ranking.Text = JSUtil.GetGreenTxt(row.min == row.max ? Text(Texts.RewardedPlace, row.min) : Text(Texts.RewardedPlaces, row.min, row.max));
         WarRewards.Show(insIconList, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4));
     }
 

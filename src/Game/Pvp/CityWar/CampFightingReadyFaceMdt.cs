@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CampFightingReady, Field = "campFightingReadyMdt")]
 public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFightingReadyUIPanel>
 {
-    const int Level = 7, Places = 4;
+    const int Places = 4;
 
     readonly List<CFRUI_powerContrastItem> itemList = [];
     readonly OneAnswer profile = new();
@@ -50,7 +50,7 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     void ShowHeader()
     {
         if (ownUnit is not { } own || enemyUnit is not { } enemy) return;
-        (view.Label_own_level_txt.Text, view.Label_enemy_level_txt.Text) = (Text(Level, own.level), Text(Level, enemy.level));
+        (view.Label_own_level_txt.Text, view.Label_enemy_level_txt.Text) = (Text(Texts.Lv, own.level), Text(Texts.Lv, enemy.level));
         (view.Label_own_name_txt.Text, view.Label_enemy_name_txt.Text) = (own.name, enemy.name);
         (view.Label_own_office_txt.Text, view.Label_enemy_office_txt.Text) = (FightForData.GetOfficeName(own.country, own.office),
             FightForData.GetOfficeName(enemy.country, enemy.office));

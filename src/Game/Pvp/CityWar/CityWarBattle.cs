@@ -2,7 +2,7 @@ namespace Bannerhall.Game;
 
 sealed class CityWarBattle() : BattleKind(FunctionType.CBT_CampFight, FinishPanelType.CampFight)
 {
-    const int Bonuses = 4405, IsOver = 4028;
+    const int Bonuses = 4405;
 
     static CampFightData War => Data.campFightData;
 
@@ -62,6 +62,6 @@ sealed class CityWarBattle() : BattleKind(FunctionType.CBT_CampFight, FinishPane
             return;
         }
         Screens.OpenPvpFace();
-        Say(IsOver);
+        Say(Texts.ChallengeIsOver);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class ArenaInterServiceBattleInfoPnlPanel : PanelBase;
 public sealed partial class AISBattleItem : ItemBase
 {
     public const string NAME = "UI/ArenaInterServiceUI/AISBattleItem";
-    const int Level = 50513, Date = 50534, Round = 50535, Won = 50536, Lost = 50537, GivenUp = 50553;
+    const int Date = 50534, Round = 50535, Won = 50536, Lost = 50537, GivenUp = 50553;
 
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem icon = null!;
@@ -73,7 +73,7 @@ public sealed partial class AISBattleItem : ItemBase
         (Win.SpriteName, arrows_sp.SpriteName) = isWon ? ("shengliicon", "shangjiantou") : ("shibaiicon", "xiajiantou");
         var change = record.scoreChange.ToString(CultureInfo.InvariantCulture);
         (WinCount_txt.Text, LoseCount_txt.Text) = isWon ? ("+" + change, "") : ("", change);
-        (LvNum.Text, Name.Text) = (Text(Level, record.lv), record.name);
+        (LvNum.Text, Name.Text) = (Text(Texts.CrossArenaLv, record.lv), record.name);
         FightingNum.Text = record.power.ToString(CultureInfo.InvariantCulture);
         TimerLable.Text = Text(Date, JSUtil.FormatTimeYYMMDD(record.time + (uint)DateUtil.EIGHT_H_S));
         icon.ShowHero(record.leader.heroID, record.leader.star, record.leader.evolveLevel);

@@ -274,12 +274,11 @@ public partial class ServicePlayerInfoView : ItemBase
 [Template("UI/CrossArena/ArenaInterServiceFace", "item1_go")]
 public sealed partial class ServiceOpponentView : ServicePlayerInfoView
 {
-    const int Server = 50512, Level = 3601;
 
     public override void Show(AISPlayerData player, UIFBXDisplaySprite screen)
     {
         base.Show(player, screen);
-        server_lb.Text = Text(Server, player.serviceId);
-        playerLevel_lb.Text = Text(Level, player.lv);
+        server_lb.Text = Text(Texts.Server, player.serviceId);
+        playerLevel_lb.Text = Text(Texts.RivalLevel, player.lv);
     }
 }

@@ -167,7 +167,6 @@ public sealed partial class ArenaInterServiceFightingUIPanel : PanelBase;
 [Template("UI/CrossArena/ArenaInterServiceFightingFace", "left")]
 public sealed partial class BeforeWarInfo : ItemBase
 {
-    const int Server = 50512, Level = 50513;
 
     [At("team1/power_txt")] Label power1_txt;
     [At("team2/power_txt")] Label power2_txt;
@@ -187,7 +186,7 @@ public sealed partial class BeforeWarInfo : ItemBase
     {
         var arena = ZORUR.GameDataMgr.arenaInterServiceData;
         DanIcon.SpriteName = arena.IconOf(player.arenaLv);
-        (serverName.Text, lv.Text, name.Text) = (Text(Server, player.serviceId), Text(Level, player.lv), player.name);
+        (serverName.Text, lv.Text, name.Text) = (Text(Texts.Server, player.serviceId), Text(Texts.CrossArenaLv, player.lv), player.name);
         foreach (var place in Places)
         {
             place.SetLock(!arena.IsOpenLocation(place.Location));

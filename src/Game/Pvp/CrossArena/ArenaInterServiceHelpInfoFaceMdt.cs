@@ -51,7 +51,6 @@ public sealed partial class ArenaInterServiceHelpInfoPanel : PanelBase;
 public sealed partial class ArenaInterServiceHelpItem : ItemBase
 {
     public const string NAME = "UI/ArenaInterServiceUI/ArenaInterServiceHelpItem";
-    const int OnePlace = 93, Places = 89;
 
     static readonly string[] colors = ["C3C3C3FF", "AEBEBEFF", "FADE55FF", "B8EAEAFF", "82C2F0FF", "FAAF5AFF", "E9830EFF"];
 
@@ -60,8 +59,8 @@ public sealed partial class ArenaInterServiceHelpItem : ItemBase
     public void SetData(JSCCrosspvpBonusCfg row)
     {
         rank.Text = GetColorTxt(row.rank_start == row.rank_end
-            ? Text(OnePlace, row.rank_end)
-            : Text(Places, row.rank_start, row.rank_end), row.teamid);
+            ? Text(Texts.Place, row.rank_end)
+            : Text(Texts.Places, row.rank_start, row.rank_end), row.teamid);
         arenaLv_sp.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(row.teamid);
         Show(money1_sp, money1_txt, row.reward1_id, row.reward1_nb);
         Show(money2_sp, money2_txt, row.reward2_id, row.reward2_nb);

@@ -97,7 +97,6 @@ public sealed partial class AISHurtItem : ItemBase
 [Template("UI/CrossArena/ArenaInterServiceHurtInfoPnlFace", "HurtItem1")]
 public sealed partial class AISHurtHeroItem : ItemBase
 {
-    const int Level = 50513;
 
     [At("Icon")] SceneObject place;
     [At("Hurt")] Label hurt;
@@ -113,7 +112,7 @@ public sealed partial class AISHurtHeroItem : ItemBase
     {
         mTransform!.Object.Active = hero != null;
         if (hero == null) return;
-        (Lv.Text, hurt.Text) = (Text(Level, hero.lv), hero.hurt.ToString(CultureInfo.InvariantCulture));
+        (Lv.Text, hurt.Text) = (Text(Texts.CrossArenaLv, hero.lv), hero.hurt.ToString(CultureInfo.InvariantCulture));
         hurtBar.FillAmount = total > 0 ? (float)hero.hurt / total : 0;
         icon.SetIconType(() => icon.HeroIcon!.InitializeLocal((uint)hero.heroId));
     }

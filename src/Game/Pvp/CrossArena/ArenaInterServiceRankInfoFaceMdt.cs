@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ArenaInterServiceRankInfoFace)]
 public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<ArenaInterServiceRankInfoPanel>
 {
-    const int Title = 50524, Nobody = 50531;
+    const int Title = 50524;
     const string Unranked = "--";
 
     ListRows<AISTabRankItem>? tabs;
@@ -54,7 +54,7 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
         tabs?.Show(allCrossPvpRankCfgList.Count, isKept: true);
         view.TitleName_txt.Text = Text(Title, selectCrosspvpRankCfg?.rankname ?? "");
         (view.Ranking_txt.Text, view.power_txt.Text) = rank == 0 ? (Unranked, Unranked) : ($"{rank}", $"{power}");
-        view.NOData_txt.Text = aisRanknfoList.Count == 0 ? Text(Nobody) : "";
+        view.NOData_txt.Text = aisRanknfoList.Count == 0 ? Text(Texts.NobodyRanked) : "";
         rows?.Show(aisRanknfoList.Count);
     }
 }
@@ -97,7 +97,6 @@ public sealed partial class AISTabRankItem : TopItem
 public sealed partial class AISRankItem : TopItem
 {
     public const string NAME = "UI/ArenaInterServiceUI/AISRankItem";
-    const int Server = 50512, Level = 7, Points = 157;
 
     [At("Rank")] Sprite m_rank;
     [At("Rank/Rank_lable")] Label m_rankLable;
@@ -116,9 +115,9 @@ public sealed partial class AISRankItem : TopItem
         ShowRank(m_rank, m_rankLable, entry.rank);
         // Servers count their players each for itself.
         mysp.Object.Active = entry.roleID == Player.ID && entry.serverID == ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id;
-        (sName.Text, level.Text, name.Text) = (Text(Server, entry.serverID), Text(Level, entry.lv), entry.name);
+        (sName.Text, level.Text, name.Text) = (Text(Texts.Server, entry.serverID), Text(Texts.Lv, entry.lv), entry.name);
         power.Text = entry.power.ToString(CultureInfo.InvariantCulture);
-        sroce.Text = JSUtil.GetBrownTxt(Text(Points)) + entry.score.ToString(CultureInfo.InvariantCulture);
+        sroce.Text = JSUtil.GetBrownTxt(Text(Texts.Points)) + entry.score.ToString(CultureInfo.InvariantCulture);
         group.SpriteName = ZORUR.GameDataMgr.arenaInterServiceData.IconOf(entry.arenaLv);
         icon.ShowHero(entry.leader.heroID, entry.leader.star, entry.leader.evolveLevel);
     }

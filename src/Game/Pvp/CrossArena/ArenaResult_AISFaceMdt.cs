@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AISPanel>
 {
     const string WonPicture = "txt_tiaozhanshengli", LostPicture = "txt_tiaozhanshibai", Kind = "跨服竞技场";
-    const int Points = 50526, Honor = 50555, NotHereYet = 50074;
+    const int Points = 50526, Honor = 50555;
 
     PrizeBoxes? boxes;
 
@@ -79,7 +79,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
     {
         if (propList == null)
         {
-            Say(NotHereYet);
+            Say(Texts.ChestIsComing);
             return;
         }
         if (!boxes!.Open(chosen, propList)) return;

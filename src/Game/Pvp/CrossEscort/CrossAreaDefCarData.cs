@@ -116,15 +116,15 @@ public sealed class CrossAreaDefCarData : IZUpdate
     /// <param name="kind">As in <see cref="MsgCrossAreaDefCar.Req16023"/>.</param>
     public static void Offer(int question, uint price, uint kind)
     {
-        const int currency = 81, sure = 23, cancel = 24, tooPoor = 60395;
+        const int currency = 81;
         Screens.OpenDialogFace(Text(question, price, Text(currency)), DialogType.Cancel_Sure,
         [
             () =>
             {
                 if (Player.IsGoldFulfil(price)) MsgCrossAreaDefCar.Instance.Req16023(kind);
-                else Say(tooPoor);
+                else Say(Texts.TooPoor);
             },
-        ], [Text(sure), Text(cancel)], v3: new(24, 132, 0));
+        ], [Text(Texts.Sure), Text(Texts.Cancel)], v3: new(24, 132, 0));
     }
 
     public void OfferCart() => Offer(80117, BUY_DEF_COST, Request16023.Carts);

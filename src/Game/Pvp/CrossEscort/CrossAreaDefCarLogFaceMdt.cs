@@ -65,7 +65,7 @@ public sealed partial class CrossAreaDefCarLogUIPanel : PanelBase;
 [Template("UI/CrossEscort/CrossAreaDefCarLog", "CrossAreaDefCarLogItem")]
 public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 {
-    const int Robber = 80103, HasRobbed = 80104, Revenge = 80093, Avenged = 80106, NeedsAlliance = 40118;
+    const int Robber = 80103, HasRobbed = 80104, Revenge = 80093, Avenged = 80106;
 
     public void SetData(DefCarLogUnit log, Action<DefCarLogUnit> revenge)
     {
@@ -82,7 +82,7 @@ public sealed partial class CrossAreaDefCarLogUnit : ItemBase
 
     static void AskForHelp(DefCarLogUnit robbery)
     {
-        if (Player.UnionID == 0) Say(NeedsAlliance);
+        if (Player.UnionID == 0) Say(Texts.NeedsAlliance);
         else MsgCrossAreaDefCar.Instance.Req16019(robbery.roleIndex, robbery.cartID);
     }
 }

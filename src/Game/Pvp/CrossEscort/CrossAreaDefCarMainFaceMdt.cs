@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CrossAreaDefCarMain, "CrossAreaDefCarMainMdtFace")]
 public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaDefCarMainUIPanel>, IZUpdate
 {
-    const int CartTries = 80090, RobTries = 80091, HelpTitle = 4957, Help = 80110;
+    const int CartTries = 80090, RobTries = 80091, Help = 80110;
     const float ListWay = 500;
     const double BetweenLooks = 60;      // seconds
 
@@ -29,7 +29,7 @@ public sealed partial class CrossAreaDefCarMainFaceMdt : MediatorBase<CrossAreaD
         view.team_sp.OnTap(static () => Screens.OpenTeamFace(0, 0));
         view.enemy_sp.OnTap(static () => Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.enemy));
         view.robLog_sp.OnTap(Screens.OpenCrossAreaDefCarLogMdtFace);
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.EscortRules), Text(Help)));
         view.defTimes_sp.OnTap(Carts.OfferCart);
         view.robTimes_sp.OnTap(static () => CrossAreaDefCarData.Offer(80118, Carts.BUY_ROB_COST, Request16023.Robberies));
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.chat_sp.Object, 20, NotifyType.NT_CrossArea_Chat, 78, 16, 0);
@@ -150,7 +150,6 @@ public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase;
 [Template("UI/CrossEscort/CrossAreaDefCarMain", "lineItem_go")]
 public sealed partial class DefCarLineItem : ItemBase
 {
-    const int PowerText = 4903, Left = 4904;
 
     [At("Label_name")] Label labelName;
     [At("Label_power")] Label labelPower;
@@ -169,8 +168,8 @@ public sealed partial class DefCarLineItem : ItemBase
     {
         if (data == null) return;
         labelName.Text = data.ColouredName;
-        labelTime.Text = Text(Left, JSUtil.FormatMSTime((int)Math.Max(0, data.SecondsLeft)));
-        labelPower.Text = Text(PowerText, data.playerPower);
+        labelTime.Text = Text(Texts.EscortTimeLeft, JSUtil.FormatMSTime((int)Math.Max(0, data.SecondsLeft)));
+        labelPower.Text = Text(Texts.EscortPower, data.playerPower);
         spriteCart.SpriteName = data.cfg?.carMovePic ?? "";
     }
 }

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossAreaDefCarReadyUIPanel>, IZUpdate
 {
     const int Levels = 4;
-    const int Free = 5111, Tries = 80085, Start = 80084, Travels = 80099, LeftText = 70271, Raised = 80109, HelpTitle = 4957, Help = 80113;
+    const int Tries = 80085, Start = 80084, Travels = 80099, Raised = 80109, Help = 80113;
 
     readonly List<CrossAreaDefCarReadyUnit> readyList = [];
     DefCarUnit? myCar;
@@ -17,7 +17,7 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
     public override void OnInit()
     {
         view.close_sp.OnTap(Screens.CloseCrossAreaDefCarReadyMdtFace);
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.EscortRules), Text(Help)));
         view.nUpdate_sp.OnTapOnce(static () => Draw(0));
         view.cUpdate_sp.OnTapOnce(static () => Draw(1));
         view.defend_sp.OnTap(static () =>
@@ -54,7 +54,7 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
         view.nValue_txt.Text = $"{Setting(Config.cart_raise_cost)}";
         var free = Carts.freeUpdateTimes;
         (view.nUpdateFree_txt.Object.Active, view.nUpdateCost_txt.Object.Active) = (free > 0, free == 0);
-        view.nUpdateFree_txt.Text = Text(Free, free);
+        view.nUpdateFree_txt.Text = Text(Texts.FreeTries, free);
         view.defendTips_txt.Text = Text(Tries) + Carts.lastDefTimes;
         foreach (var button in (Sprite[])[view.defend_sp, view.nUpdate_sp, view.cUpdate_sp]) JSUtil.SetButtonState(button.Object, myCar == null);
         view.start_txt.Text = Text(myCar == null ? Start : Travels);
@@ -70,7 +70,7 @@ public sealed partial class CrossAreaDefCarReadyFaceMdt : MediatorBase<CrossArea
     public void ZUpdate()
     {
         if (myCar == null) return;
-        view.defendTime_txt.Text = myCar.SecondsLeft > 0 ? Text(LeftText) + JSUtil.FormatMSTime((int)myCar.SecondsLeft) : "00:00";
+        view.defendTime_txt.Text = myCar.SecondsLeft > 0 ? Text(Texts.OfferTimeLeft) + JSUtil.FormatMSTime((int)myCar.SecondsLeft) : "00:00";
     }
 
     public override void OnClose() => Carts.isOnUpdate = false;

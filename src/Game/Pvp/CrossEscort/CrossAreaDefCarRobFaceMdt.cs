@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.CrossAreaDefCarRob, "CrossAreaDefCarRobMdtFace")]
 public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDefCarRobUIPanel>, IZUpdate
 {
-    const int PowerText = 4903, AmongFriends = 80114, RobbedTooOften = 4946, BuyTry = 80117;
+    const int AmongFriends = 80114, BuyTry = 80117;
 
     readonly OneAnswer answer = new();
     DefCarUnit? data;
@@ -34,7 +34,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     void UpdatePanel()
     {
         if (data is not { } cart) return;
-        view.targetName_txt.Text = $"{cart.playerName}  {Text(PowerText, JSUtil.NumToString(cart.playerPower, 1))}";
+        view.targetName_txt.Text = $"{cart.playerName}  {Text(Texts.EscortPower, JSUtil.NumToString(cart.playerPower, 1))}";
         heroIcons!.Show(cart.GetRewardList());
         view.spriteDefCar.SpriteName = cart.cfg?.carRobPic ?? "";
         view.robedTimes_txt.Text = $"{cart.robbedTimes}/{Carts.MAX_ROBED_TIMES}";
@@ -68,7 +68,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
         var union = Player.UnionID;
         if (union != 0 && union == cart.unionID || ZORUR.GameDataMgr.buddyData.IsHaveBuddy(cart.playerID))
             Say(AmongFriends);
-        else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) Say(RobbedTooOften);
+        else if (cart.robbedTimes >= Carts.MAX_ROBED_TIMES) Say(Texts.RobbedTooOften);
         else if (Carts.lastRobTimes > 0) AskForOwner(EnterBattle);
         else CrossAreaDefCarData.Offer(BuyTry, Carts.BUY_ROB_COST, Request16023.Robberies);
     }

@@ -14,7 +14,6 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     public static readonly GameEvent Started = new(PanelEventID.EV_CROSSAREA_DEF_CAR_READY_START);
     public static readonly GameEvent StateTold = new(PanelEventID.EV_CROSSAREA_DEF_CAR_CAR_STATE);
 
-    const int Bought = 6055;
 
     static CrossAreaDefCarData Data => ZORUR.GameDataMgr.crossAreaDefCarData;
 
@@ -132,6 +131,6 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
 
     static void Res16023(ServerMessage message)
     {
-        if (message.code == 0 && message.self is Request16023 { type: not Request16023.NewDay }) Say(Bought);
+        if (message.code == 0 && message.self is Request16023 { type: not Request16023.NewDay }) Say(Texts.Bought);
     }
 }

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/HallOfFameUI/HallOfFamePropInfoFace", "FameSkill")]
 public sealed partial class HOFSkillsItem : ItemBase
 {
-    const int Level = 3625;
 
     [At] SceneObject select, mask;
 
@@ -37,7 +36,7 @@ public sealed partial class HOFSkillsItem : ItemBase
         if (item == null || CfgMgr.Instance.GetHallofFameItemsCfg((int)item.itemID) is not { } row) return;
         (icon.SpriteName, mrt.SpriteName, name.Text) = (row.icon, row.type, row.name);
         quatily.SpriteName = Bag.GetIconQuatily(CfgMgr.Instance.GetItemCfg(row.id)?.level ?? 1);
-        Lv_txt.Text = Text(Level, item.level);
+        Lv_txt.Text = Text(Texts.BossLv, item.level);
     }
 
     public void OpensWhenEmpty(Action open)

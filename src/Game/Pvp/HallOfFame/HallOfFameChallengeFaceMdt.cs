@@ -11,8 +11,8 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
 {
     public static readonly GameEvent<bool> HALLOFGAMECHALLENGE_PANEL = new(nameof(HALLOFGAMECHALLENGE_PANEL));
 
-    const int HelpTitle = 50165, Help = 50403, BeatenLevels = 50400, AttemptsLeft = 50147;
-    const int Fight = 253, WinAtOnce = 254, IsBeaten = 50409, NotReadYet = 50417;
+    const int Help = 50403, BeatenLevels = 50400, AttemptsLeft = 50147;
+    const int WinAtOnce = 254, IsBeaten = 50409, NotReadYet = 50417;
 
     // On the turntable, in metres: where his four heroes stand. The eye looks past them, to leave room for his page.
     const float Aside = 2.15f, ModelSize = 1.15f, GlowHeight = 0.9f;
@@ -57,7 +57,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
         models = [.. places.Select(_ => new HallFigure(hall))];
         rewards = [.. view.rewards_grd.Transform.Children.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(Help)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.ChallengeRules), Text(Help)));
         view.benzhen_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
         view.Button_close_go.OnTap(Screens.CloseHallOfFameChallengeFace);
         view.SpriteHuawen_go.OnTap(() =>
@@ -194,7 +194,7 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
         var ease = HallOfFameData.EaseOf(master.Strength, Player.Power, other.power);
         isEasy = ease == badges.Length - 1;
         view.difficulty_sp.SpriteName = badges[ease];
-        view.challenge_txt.Text = Text(isEasy ? WinAtOnce : Fight);
+        view.challenge_txt.Text = Text(isEasy ? WinAtOnce : Texts.Challenge);
     }
 
     void Challenge()

@@ -10,7 +10,7 @@ public partial class HallOfFameUIPanel : PanelBase
 [Screen(PanelID.HallOfFameFace)]
 public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>, IZUpdate
 {
-    const int HelpTitle = 50165, Left = 70070, NoneLeft = 70071, Place = 93;
+    const int Left = 70070, NoneLeft = 70071;
     const float DragShare = 0.05f, TurnSeconds = 0.8f;
 
     static readonly (int Text, int Colour)[] difficulties = [(2324, 6), (2323, 5), (2322, 2)];
@@ -52,7 +52,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         skills = ItemBase.Rows<HOFSkillsItem>(view.items_go);
         foreach (var skill in skills) skill.OpensWhenEmpty(Screens.OpenHallOfFamePropInfoFace);
         view.detial_sp.OnTap(Screens.OpenHallOfFamePropInfoFace);
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), CfgMgr.Instance.GetFunctionCfg(Function.HallOfFame)?.des ?? ""));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.ChallengeRules), CfgMgr.Instance.GetFunctionCfg(Function.HallOfFame)?.des ?? ""));
         view.Challenge_Btn.OnTap(Challenge);
         Listener.Of(view.input_sp).Press.Set((_, _) => (dragged, hasTurned) = (0, false));
         Listener.Of(view.input_sp).Drag.Set((_, way) => Drag(way.X));
@@ -86,7 +86,7 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
         view.challengeTimes_lb.Text = Text(Hall.times >= most ? NoneLeft : Left, most - Hall.times, most);
         foreach (var (label, master) in view.HallOfFameList_sp.GetAllBelow<Label>(includeInactive: true)
             .Zip(Hall.masterInfos.OrderBy(static master => master.rank)))
-            label.Text = $"{Text(Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";
+            label.Text = $"{Text(Texts.Place, JSUtil.GetChinasesNum((int)master.rank))} {master.name}";
         RefreshState();
     }
 

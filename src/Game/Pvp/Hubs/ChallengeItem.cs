@@ -6,7 +6,6 @@ public sealed partial class ChallengeItem : ItemBase
 {
     public const string NAME = "UI/ChallengeUI/ChallengeItem";
     const string Locked = "weikaifang";
-    const int Or = 50115, NeedsLevel = 127, NeedsAlliance = 153, NeedsVip = 152;
 
     static readonly Color grey = new(0.5f, 0.5f, 0.5f), greyed = new(0, 1, 1), dusk = new(0.56f, 0.49f, 0.55f);
     static readonly Color rim = new(193 / 255f, 103 / 255f, 7 / 255f), gold = new(1, 0.88f, 0.54f), red = new(1, 0.54f, 0.42f);
@@ -124,8 +123,8 @@ public sealed partial class ChallengeItem : ItemBase
     {
         if (CfgMgr.Instance.GetFunctionCfg(function) is not { } row) return "";
         if (function == Function.DevilsIsland) return FunctionData.NeededStage;
-        var conditions = new[] { (row.level, NeedsLevel), (row.unionlv, NeedsAlliance), (row.VipLv, NeedsVip) };
-        return string.Join(Text(Or), conditions.Where(static it => it.Item1 > 0).Select(static it => Text(it.Item2, it.Item1)));
+        var conditions = new[] { (row.level, Texts.OpensAtLevel), (row.unionlv, Texts.OpensAtAllianceLevel), (row.VipLv, Texts.OpensAtVip) };
+        return string.Join(Text(Texts.Or), conditions.Where(static it => it.Item1 > 0).Select(static it => Text(it.Item2, it.Item1)));
     }
 
     public override void OnDestroy()

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.GrabInterServiceAreaFace, "GrabInterServiceAreaFaceMdt")]
 public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInterServiceAreaUIPanel>, IZUpdate
 {
-    const int Wait = 50609, Output = 50610, Price = 50611, FullyEncouraged = 50612, OwnAlliance = 50618, TooLittleGold = 3222;
+    const int Wait = 50609, Output = 50610, Price = 50611, FullyEncouraged = 50612, OwnAlliance = 50618;
     const int AskToPay = 50613, NeedsSeat = 50614, HolderLost = 50634;
     const int FirstStar = 2, PercentPerBuff = 10;
 
@@ -82,7 +82,7 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     void Encourage()
     {
         if (areaInfo is not { addBuff: 1, buffCost: var price }) return;
-        if (Player.Gold < price) Say(TooLittleGold);
+        if (Player.Gold < price) Say(Texts.TooLittleGold);
         else Screens.Ask(() => Text(AskToPay, areaInfo?.buffCost, $"{PercentPerBuff}%"), MsgGrabInterService.Instance.Req15113, again: Encourage);
     }
 

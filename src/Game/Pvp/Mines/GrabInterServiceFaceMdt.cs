@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServiceUIPanel>, IZUpdate
 {
     const string NoHolding = "kongtubiaobg", Unranked = "--";
-    const int OpensIn = 50616, EnterText = 50617, Place = 50619, AllianceBoard = 1001;
+    const int OpensIn = 50616, EnterText = 50617, AllianceBoard = 1001;
 
     List<GISItem> gisItemList = [];
     MineReward[] rewards = [];
@@ -53,7 +53,7 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
     void OnData(List<Area> areas)
     {
         for (var i = 0; i < gisItemList.Count; i++) gisItemList[i].Show(areas.ElementAtOrDefault(i), isClick: false);
-        view.rank_txt.Text = Mines.rank == 0 ? Unranked : Text(Place, Mines.rank);
+        view.rank_txt.Text = Mines.rank == 0 ? Unranked : Text(Texts.MinePlace, Mines.rank);
         Sprite[] holdings = [view.areaIcon1_sp, view.areaIcon2_sp, view.areaIcon3_sp];
         for (var i = 0; i < holdings.Length; i++)
             holdings[i].SpriteName = Mines.manors?.ElementAtOrDefault(i) is > 0 and var kind

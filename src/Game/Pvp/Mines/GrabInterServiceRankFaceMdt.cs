@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.GrabInterServiceRankFace, "GrabInterServiceRankFaceMdt")]
 public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInterServiceRankUIPanel>
 {
-    const int MyRank = 1601, NoRank = 50564;
+    const int NoRank = 50564;
 
     ListRows<GrabInterServiceRankItem>? rows;
     List<GrabInterServiceData.RoleRank> rankList = [];
@@ -23,7 +23,7 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
         view.ItemScrollView_pn.Depth = view.depth + 1;
         While(open: MsgGrabInterService.RankingTold, (rank, ranking) =>
         {
-            view.rank_txt.Text = rank > 0 ? Text(MyRank, rank) : Text(NoRank);
+            view.rank_txt.Text = rank > 0 ? Text(Texts.MyRank, rank) : Text(NoRank);
             rankList = ranking;
             rows?.Show(rankList.Count, isKept: true);
         });

@@ -30,7 +30,7 @@ public sealed partial class GrabInterServiceRewardUIPanel : PanelBase;
 public sealed partial class GrabInterServiceRewardItem : ItemBase
 {
     public const string NAME = "UI/GrabInterServiceUI/RewardItem";
-    const int Place = 50619, PlaceAndBelow = 50620;
+    const int PlaceAndBelow = 50620;
 
     [At("Icons")] SceneObject places;
     MineReward[] icons = [];
@@ -44,8 +44,8 @@ public sealed partial class GrabInterServiceRewardItem : ItemBase
     public void SetData(JSCCrossdigBonusCfg row)
     {
         foreach (var (icon, (item, count)) in icons.Zip(MineReward.Of(row))) icon.Show(item, count);
-        rank_txt.Text = row.rank_end == row.rank_start ? Text(Place, row.rank_start)
-            : row.rank_end < 0 ? Text(PlaceAndBelow, row.rank_start) : Text(Place, $"{row.rank_start}~{row.rank_end}");
+        rank_txt.Text = row.rank_end == row.rank_start ? Text(Texts.MinePlace, row.rank_start)
+            : row.rank_end < 0 ? Text(PlaceAndBelow, row.rank_start) : Text(Texts.MinePlace, $"{row.rank_start}~{row.rank_end}");
         (rank_txt.GradientTop, rank_txt.GradientBottom) = row.rank_start switch
         {
             1 => (Color.FromBytes(247, 232, 39), Color.FromBytes(255, 73, 5)),

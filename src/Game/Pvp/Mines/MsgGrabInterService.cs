@@ -16,7 +16,6 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     public static readonly GameEvent OwnMineTold = new(PanelEventID.GRABINTERSERVICE_15103);
     public static readonly GameEvent<uint, List<GrabInterServiceData.RoleRank>> RankingTold = new(PanelEventID.GRABINTERSERVICE_15117);
 
-    const int Nobody = 50531;
 
     static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
 
@@ -139,7 +138,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.Body<Response15115>() is { } answer)
         {
             board.rank = answer.rank;
-            if (answer.units == null) Say(Nobody);
+            if (answer.units == null) Say(Texts.NobodyRanked);
             board.rankList = [.. (answer.units ?? []).OrderBy(static union => union.rank).Select(union => new TopData.FightingPower.RankInfo
             {
                 roleID = union.unionID, name = union.unionName ?? "", lv = union.unionLv, rank = union.rank, icon = union.banner ?? "",

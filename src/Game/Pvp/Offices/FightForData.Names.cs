@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 // What countries and offices are called, and what an office is worth.
 partial class FightForData
 {
-    const int Nothing = 33, NoOffice = 3859;
+    const int NoOffice = 3859;
 
     /// <summary>What an office is called; the first one has another name in each country.</summary>
     public static string GetOfficeName(COUNTRY ct, OFFICE_NAME office) => office switch
@@ -18,10 +18,10 @@ partial class FightForData
 
     /// <param name="isShowFullName">1 for the long name.</param>
     public static string GetCountryName(COUNTRY country, int isShowFullName = 0) =>
-        country is >= WEI and <= QUN ? Text((isShowFullName == 1 ? 70247 : 4009) + (int)country) : Text(Nothing);
+        country is >= WEI and <= QUN ? Text((isShowFullName == 1 ? 70247 : 4009) + (int)country) : Text(Texts.None);
 
     /// <summary>An office in its colour, for the chat.</summary>
-    public static string GetOfficeColourName(COUNTRY ct, OFFICE_NAME office) => office is >= WANG and <= XIAOWEI ? Text(60255 + (int)office) : Text(Nothing);
+    public static string GetOfficeColourName(COUNTRY ct, OFFICE_NAME office) => office is >= WANG and <= XIAOWEI ? Text(60255 + (int)office) : Text(Texts.None);
 
     /// <summary>Which attribute an office raises, and by how much.</summary>
     public static string GetOfficePlusDes(COUNTRY ct, OFFICE_NAME office) =>

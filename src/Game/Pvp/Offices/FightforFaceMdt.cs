@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZUpdate
 {
     const int Rivals = 4, Seconds = 3, SalaryShop = 7;
-    const int Nothing = 33, Salary = 3824, Another = 3872, Waits = 3873, Rules = 3882, RulesText = 3883, AskToPay = 3889;
+    const int RulesText = 3883, AskToPay = 3889;
 
     readonly List<FightforOfficeItem02> officeItem02_List = [];
     PageTabs? tabs;
@@ -36,12 +36,12 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
             Screens.OpenRecordFace();
             view.record_dot.Object.Active = false;
         });
-        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Text(RulesText)));
+        view.Button_help_go.OnTap(static () => Screens.OpenHelpFace(Text(Texts.RulesTitle), Text(RulesText)));
         view.Button_buzhen_go.OnTap(static () => Screens.OpenTeamFace(0, 0));
         view.Button_buyCount_go.OnTap(OnRestEnterCountBtn);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Button_buzhen_go, 40, NotifyType.NT_heroSetTeam, 90, 30, 0);
         view.tips.Active = false;
-        view.anthorBatch_lb.Text = Text(Another);
+        view.anthorBatch_lb.Text = Text(Texts.OtherRivals);
         for (var i = 0; i < Rivals; i++) officeItem02_List.Add(AddRow<FightforOfficeItem02>(view.challengeList_grid.Object));
     }
 
@@ -128,11 +128,11 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
         var passed = (int)(RunningGame.Current.Clock.Time - refreshTime);
         if (passed < Seconds)
         {
-            view.anthorBatch_lb.Text = Text(Waits, Seconds - passed);
+            view.anthorBatch_lb.Text = Text(Texts.Seconds, Seconds - passed);
             return;
         }
         _starTime = false;
-        view.anthorBatch_lb.Text = Text(Another);
+        view.anthorBatch_lb.Text = Text(Texts.OtherRivals);
         JSUtil.SetButtonState(view.anthorBatch_btn.Object, true);
     }
 
@@ -147,8 +147,8 @@ public sealed partial class FightforFaceMdt : MediatorBase<FightForUIPanel>, IZU
     {
         var (country, office) = (Player.Country, Player.Office);
         var isFree = country == COUNTRY.NONE;
-        view.myOfficeName_lb.Text = isFree ? Text(Nothing) : FightForData.GetCountryName(country, 1) + FightForData.GetOfficeName(country, office);
-        view.mySalaryName_lb.Text = FightForData.RowOf(office) is { } row ? Text(Salary, row.Salary) : Text(Nothing);
+        view.myOfficeName_lb.Text = isFree ? Text(Texts.None) : FightForData.GetCountryName(country, 1) + FightForData.GetOfficeName(country, office);
+        view.mySalaryName_lb.Text = FightForData.RowOf(office) is { } row ? Text(Texts.DailySalary, row.Salary) : Text(Texts.None);
         view.tips.Active = !isFree && curCountry != country;
         view.anthorBatch_btn.Object.Active = isFree || curCountry == country;
     }
@@ -178,7 +178,7 @@ public sealed partial class FightForUIPanel : PanelBase;
 public sealed partial class FightforOfficeItem02 : ItemBase
 {
     public const string PATH = "UI/FightForUI/FFOfficeItem02";
-    const int Vip = 3841, Sound = 223;
+    const int Sound = 223;
 
     readonly OfficeChallenge challenge = new();
     [At("office_lb/name_lb")] Label officeName_lb;
@@ -207,7 +207,7 @@ public sealed partial class FightforOfficeItem02 : ItemBase
         mTransform!.Object.Active = opponent != null;
         if (opponent == null) return;
         office_lb.Text = FightForData.GetOfficeName(country, opponent.office);
-        vip_lb.Text = Text(Vip, opponent.vipLv);
+        vip_lb.Text = Text(Texts.RivalVip, opponent.vipLv);
         officeName_lb.Text = opponent.name;
         powerName_lb.Text = opponent.power.ToString(CultureInfo.InvariantCulture);
         head_sp.SpriteName = opponent.head;

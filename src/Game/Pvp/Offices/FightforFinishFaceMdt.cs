@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.FightforFinishFace, Field = "fightforFinishMdt")]
 public sealed partial class FightforFinishFaceMdt : ResultMdt<FightforFinishUIPanel>
 {
-    const int Level = 3601, Opens = 246, Pays = 248;
+    const int Opens = 246, Pays = 248;
 
     InstanceIconItem? InsIcon_inicon;
 
@@ -29,7 +29,7 @@ public sealed partial class FightforFinishFaceMdt : ResultMdt<FightforFinishUIPa
     void UpdatePanel()
     {
         var won = ZORUR.LevelMgr.resFinishData;
-        view.Label_level_txt.Text = Text(Level, Player.Level);
+        view.Label_level_txt.Text = Text(Texts.RivalLevel, Player.Level);
         view.Label_preExp_txt.Text = $"{won?.roleExp}";
         (view.Label_player01_txt.Text, view.Label_player02_txt.Text) = (Player.Name,
             ZORUR.GameDataMgr.fightforData.seletePlayer?.name ?? "");

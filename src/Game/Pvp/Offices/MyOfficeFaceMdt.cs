@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.PvpFFMyOfficeFace, Field = "myOfficeMdt")]
 public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
 {
-    const int Salary = 3824, Score = 3865, AskToResign = 3881;
+    const int Score = 3865, AskToResign = 3881;
 
     public override void OnInit()
     {
@@ -27,7 +27,7 @@ public sealed partial class MyOfficeFaceMdt : MediatorBase<FFMyOfficeUIPanel>
         if (office == OFFICE_NAME.NONE) return;
         view.Sprite_country_sp.SpriteName = FightForData.GetCountrySpriteName(country);
         view.Label_office_txt.Text = FightForData.GetOfficeName(country, office);
-        view.Label_salary_txt.Text = Text(Salary, FightForData.RowOf(office)?.Salary);
+        view.Label_salary_txt.Text = Text(Texts.DailySalary, FightForData.RowOf(office)?.Salary);
         view.Label_plus_txt.Text = FightForData.GetOfficePlusDes(country, office);
         view.Label_scorePlus_txt.Text = Text(Score, JSUtil.GetPercentValue(FightForData.GetOfficeScorePlus(office), 100, 2));
     }

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.PvpFFOfficeInfoFace, Field = "officeInfoMdt")]
 public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel>, IZUpdate
 {
-    const int Salary = 3824, Another = 3872, Waits = 3873;
     const float CD = 1;
 
     static readonly Color locked = new(0, 1, 1), dim = new(0.5f, 0.5f, 0.5f);
@@ -37,10 +36,10 @@ public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel
         if (_officeData is not { } office) return;
         view.Sprite_office_sp.Text = FightForData.GetOfficeName(office.country, office.office);
         view.Sprite_country_sp.SpriteName = FightForData.GetCountrySpriteName(office.country);
-        view.Label_salary_txt.Text = Text(Salary, office.cfg?.Salary);
+        view.Label_salary_txt.Text = Text(Texts.DailySalary, office.cfg?.Salary);
         view.Label_plus_txt.Text = FightForData.GetOfficePlusDes(office.country, office.office);
         view.LabelChallengeTip.Text = FightForData.GetTopOffice(office.country, office.office);
-        view.Label_change_txt.Text = Text(Another);
+        view.Label_change_txt.Text = Text(Texts.OtherRivals);
         SetChangeBtnState(HasMore && !_starTime);
         for (var i = 0; i < _itemList.Length; i++) _itemList[i].UpdateView(office.playerList.ElementAtOrDefault(i));
     }
@@ -70,14 +69,14 @@ public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel
             office.playerList.AddRange(others);
         }
         UpdatePanel();
-        view.Label_change_txt.Text = Text(Waits, CD);
+        view.Label_change_txt.Text = Text(Texts.Seconds, CD);
     }
 
     public void ZUpdate()
     {
         if (!_starTime || RunningGame.Current.Clock.Time - _curTime < CD) return;
         _starTime = false;
-        view.Label_change_txt.Text = Text(Another);
+        view.Label_change_txt.Text = Text(Texts.OtherRivals);
         SetChangeBtnState(HasMore);
     }
 
@@ -104,7 +103,7 @@ public sealed partial class FFOfficeInfoUIPanel : PanelBase
 [Template("UI/Contests/PvpFFOfficeInfoFace", "PlayerFightItem1_go")]
 public sealed partial class OfficeItem : ItemBase
 {
-    const int Vip = 3841, Sound = 223;
+    const int Sound = 223;
 
     readonly OfficeChallenge challenge = new();
     [At] SceneObject Button_fight;
@@ -128,7 +127,7 @@ public sealed partial class OfficeItem : ItemBase
         if ((_playerData = holder) == null) return;
         _icon.SetIconType(() => _icon.PlayerIcon!.Init(holder!.head, 0));
         (Label_name.Text, Label_fighting.Text) = (holder!.name, holder.power.ToString(CultureInfo.InvariantCulture));
-        Label_vipLv.Text = Text(Vip, holder.vipLv);
+        Label_vipLv.Text = Text(Texts.RivalVip, holder.vipLv);
         Button_fight.Active = holder.id != Player.ID;
         var isRival = Player.Country == COUNTRY.NONE || holder.country == Player.Country;
         JSUtil.SetButtonState(Button_fight, isRival, isActiveCollider: true);      // a tap on the grey one says why

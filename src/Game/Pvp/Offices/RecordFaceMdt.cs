@@ -41,7 +41,7 @@ public sealed partial class FFRecordUIPanel : PanelBase;
 public sealed partial class RecordItem : ItemBase
 {
     public const string PATH = "UI/FightForUI/RecordItem";
-    const int Won = 3831, Lost = 3832, Vip = 3841, Gained = 3846, Taken = 3847;
+    const int Won = 3831, Lost = 3832, Gained = 3846, Taken = 3847;
 
     static readonly (Color Top, Color Bottom) won = (Color.FromBytes(251, 203, 0), Color.FromBytes(174, 10, 0)),
         gained = (Color.FromBytes(255, 231, 207), Color.FromBytes(255, 178, 103)),
@@ -65,7 +65,7 @@ public sealed partial class RecordItem : ItemBase
             _icon.PlayerIcon.ShowPlayerOffice((int)record.count, (int)record.hostOffice);
         });
         (Label_name.Text, Label_fighting.Text) = (record.name, record.power.ToString(CultureInfo.InvariantCulture));
-        Label_vipLv.Text = Text(Vip, record.vipLv);
+        Label_vipLv.Text = Text(Texts.RivalVip, record.vipLv);
         Label_time.Text = JSUtil.FormatStrTime((long)record.activeTime);
         Show(Label_tip,
             record.officeChange == 1

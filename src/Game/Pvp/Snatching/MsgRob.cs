@@ -11,7 +11,6 @@ public sealed class MsgRob : Handler<MsgRob>
     public static readonly GameEvent<uint> SnatchedFive = new(PanelEventID.EV_ROB_ONEKEY);
     public static readonly GameEvent<string?> TruceTold = new(PanelEventID.EV_ROB_NONWAR_USE);
 
-    const int Bought = 6055;
 
     uint itemID, roleId;
 
@@ -84,7 +83,7 @@ public sealed class MsgRob : Handler<MsgRob>
 
     static void ResRobBuyNonWar(ServerMessage message)
     {
-        if (message.code == 0) Say(Bought);
+        if (message.code == 0) Say(Texts.Bought);
         TruceTold.Raise(null);
     }
 

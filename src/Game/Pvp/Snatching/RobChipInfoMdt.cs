@@ -11,7 +11,6 @@ public partial class RobChipInfoUIPanel : PanelBase
 [Screen(PanelID.RobChipInfoFace, "RobChipInfoFace")]
 public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
 {
-    const int Refining = 2016;
 
     JSCItemCfg? itemCfg, propEquipCfg;
     Action? closeCall;
@@ -53,7 +52,7 @@ public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
         var refined = EquipData.GetRefineAtt(new EquipUnit { id = (uint)treasure.id });
         view.Obj_refine_go.Active = refined.Count > 0;
         if (refined is not [var first, var second, ..]) return;
-        (view.Label_refine01_key_txt.Text, view.Label_refine01_value_txt.Text) = (Text(Refining), $"1/{level / 2}");
+        (view.Label_refine01_key_txt.Text, view.Label_refine01_value_txt.Text) = (Text(Texts.Refining), $"1/{level / 2}");
         (view.Label_refine02_key_txt.Text, view.Label_refine02_value_txt.Text) = Line(first);
         (view.Label_refine03_key_txt.Text, view.Label_refine03_value_txt.Text) = Line(second);
 

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RobFace)]
 public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
 {
-    const int HeldAlready = 6047, NotComplete = 6057, InTruce = 6020, NoTruce = 6021, Refining = 2016, Strengthening = 2015;
+    const int NotComplete = 6057, InTruce = 6020, NoTruce = 6021;
     const int Composed = 256, OneKey = -1;
     const int FewestChips = 3;
     const float BesideTime = -90;
@@ -165,7 +165,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     /// <summary>What only feeds other treasures has neither levels nor attributes to tell of.</summary>
     static void LookAtChip(int chip, JSCItemCfg treasure)
     {
-        Say(HeldAlready);
+        Say(Texts.ChipIsHeld);
         if (treasure.item_type != (int)EQUIP_TYPE.ET_ROBEXP) Screens.OpenRobChipInfoFace(CfgMgr.Instance.GetItemCfg(chip));
     }
 
@@ -179,8 +179,8 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
         var piece = new EquipUnit { id = (uint)treasure.id, refineLv = 0 };
         List<(string Key, string Value)> lines =
         [
-            (Text(Strengthening), $"{piece.strengthenLv}/{EquipData.baowuStrengMaxLv}"), .. Gains(EquipData.GetStrengAtt(piece), 1),
-            (Text(Refining), $"{piece.refineLv}"), .. Gains(EquipData.GetRefineAtt(piece), 2),
+            (Text(Texts.Strengthening), $"{piece.strengthenLv}/{EquipData.baowuStrengMaxLv}"), .. Gains(EquipData.GetStrengAtt(piece), 1),
+            (Text(Texts.Refining), $"{piece.refineLv}"), .. Gains(EquipData.GetRefineAtt(piece), 2),
         ];
         for (var i = 0; i < view.Keys.Count; i++) (view.Keys[i].Text, view.Values[i].Text) = lines.ElementAtOrDefault(i);
         var talents = isFood ? [] : EquipData.GetAwakenAtt(piece);
@@ -208,7 +208,7 @@ public sealed partial class RobFaceMdt : MediatorBase<RobUIPanel>, IZUpdate
     void OnClick_OnekeyRobBtn()
     {
         if (!IsOpen(Function.SnatchingAll, isTip: true)) return;
-        if (notIds.Count == 0) Say(HeldAlready);
+        if (notIds.Count == 0) Say(Texts.ChipIsHeld);
         else if (Player.IsJingLiFulfil((uint)(Setting(Config.snatch_energy) * notIds.Count)))
             Screens.OpenRobFinishFace(OneKey, [.. notIds], isGuide: false);
     }

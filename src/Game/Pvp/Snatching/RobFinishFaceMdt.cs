@@ -6,7 +6,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
 {
     public static readonly GameEvent<int> Left = new(PanelEventID.EV_ROB_ONEKEY_FINISH);
 
-    const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126, Tired = 20017;
+    const int Pause = 50045, Done = 50046, GoOn = 50047, TooFast = 50075, AgainOnce = 50125, AgainFive = 50126;
     const float BetweenPresses = 1, BesideAgain = 140;
     const float BetweenTries = 0.3f;      // of a run without an end: time to read how one went, and to stop
 
@@ -76,7 +76,7 @@ public sealed partial class RobFinishFaceMdt : MediatorBase<RobFinishUIPanel>
         if (itemIds.Count == 0 || state != Run.Running || isPlayCloseTween) return;
         if (Player.Jingli < Setting(Config.snatch_energy))
         {
-            Say(Tired);
+            Say(Texts.TooLittleEnergy);
             itemIds.Clear();
             Finish();
             return;
@@ -187,7 +187,7 @@ public sealed partial class RobFinishUIPanel : PanelBase;
 public sealed partial class RobFinishItem : ItemBase
 {
     public const string NAME = "UI/RobUI/RobFinishItem";
-    const int Round = 6034, Taken = 6033, Missed = 6031, Sound = 248;
+    const int Taken = 6033, Missed = 6031, Sound = 248;
 
     [At("Icons/Icon1")] SceneObject place;
     InstanceIconItem InsIcon = null!;
@@ -201,7 +201,7 @@ public sealed partial class RobFinishItem : ItemBase
     public void InitData(SnatchedRecord won, int number)
     {
         ZAD.SoundMgr.PlaySound(Sound);
-        (Label_exp_txt.Text, Label_gold_txt.Text, time_txt.Text) = ($"{won.exp}", $"{won.copper}", Text(Round, number));
+        (Label_exp_txt.Text, Label_gold_txt.Text, time_txt.Text) = ($"{won.exp}", $"{won.copper}", Text(Texts.Round, number));
         Label_finished_txt.Text = won.chip == null ? Text(Missed) : Text(Taken, ChipName(won.chip.itemID));
         Icons.Active = won.itemList is { Length: > 0 };
         Tex_liuguang_go.Active = false;

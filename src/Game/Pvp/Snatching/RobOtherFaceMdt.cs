@@ -109,7 +109,7 @@ public sealed partial class RobOtherUIPanel : PanelBase;
 public sealed partial class RobOtherItem : ItemBase
 {
     public const string NAME = "UI/RobUI/RobOtherItem";
-    const int Level = 8, EndsTruce = 6019, Once = 6022, FiveTimes = 6023, Tired = 20017, HeldAlready = 6047;
+    const int EndsTruce = 6019, Once = 6022, FiveTimes = 6023;
     const uint EnergyOfOne = 2, Five = 5;
 
     /// <summary>From very unlikely to very likely.</summary>
@@ -162,7 +162,7 @@ public sealed partial class RobOtherItem : ItemBase
     void Show(uint id, string name, uint level, int chip, bool isRobot)
     {
         (roleId, this.chip) = (id, chip);
-        (Label_name_txt.Text, Label_lv_txt.Text) = (name, Text(Level, level));
+        (Label_name_txt.Text, Label_lv_txt.Text) = (name, Text(Texts.Level, level));
         Label_odds_txt.Text = getOdds(isRobot ? 2 : 1, CfgMgr.Instance.GetItemCfg(chip)?.level ?? 0);
         (Label_Onekey1_txt.Text, Label_Onekey5_txt.Text) = (Text(Once), Text(FiveTimes));
     }
@@ -204,8 +204,8 @@ public sealed partial class RobOtherItem : ItemBase
     void RobRobot(uint times)
     {
         if (!Player.IsJingLiFulfil(EnergyOfOne * times)) return;
-        if (Player.Jingli < Setting(Config.snatch_energy)) Say(Tired);
-        else if (Bag.GetPropUnitCount((uint)chip) > 0) Say(HeldAlready);
+        if (Player.Jingli < Setting(Config.snatch_energy)) Say(Texts.TooLittleEnergy);
+        else if (Bag.GetPropUnitCount((uint)chip) > 0) Say(Texts.ChipIsHeld);
         else Screens.OpenRobFinishFace((int)times, [.. Enumerable.Repeat(chip, (int)times)], isGuide);
     }
 

@@ -67,7 +67,6 @@ public sealed partial class TopTenHelpUIPanel : PanelBase;
 [Template("UI/Contests/Topten_help_face", "rank_item_go")]
 public sealed partial class TopTenRewardItem : ItemBase
 {
-    const int One = 4065, Several = 4066;
 
     [At("Label_ranking")] Label labelRanking;
     [At] SceneObject item_obj;
@@ -82,7 +81,7 @@ public sealed partial class TopTenRewardItem : ItemBase
 
     public void UpdateView(JSCTopTenRankRewardCfg row, bool isFinals)
     {
-        var place = isFinals ? GetLevel(row.min) : row.min == row.max ? Text(One, row.min) : Text(Several, row.min, row.max);
+        var place = isFinals ? GetLevel(row.min) : row.min == row.max ? Text(Texts.RewardedPlace, row.min) : Text(Texts.RewardedPlaces, row.min, row.max);
         labelRanking.Text = JSUtil.GetGreenTxt(place);
         icons.Show(Items.GetItemList(row.reward));
     }

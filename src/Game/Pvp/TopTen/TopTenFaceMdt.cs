@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>The fights for points: the ranking, and an opponent whom the server draws.</summary>
 public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
 {
-    const int Power = 2314, Rank = 1601, Points = 1602, Nobody = 1603, TimeLeft = 1606, FightsLeft = 20060, AttackKind = 1, LogKind = 1;
+    const int Power = 2314, Points = 1602, Nobody = 1603, TimeLeft = 1606, FightsLeft = 20060, AttackKind = 1, LogKind = 1;
     const float Turns = 0.25f, Clash = 1.5f;
     const string Hidden = "touxiang_yinying";
 
@@ -60,7 +60,7 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
         view.right_go.Active = view.canjia_left_go.Active = view.canjia_right_go.Active = takesPart;
         if (takesPart && Contest.jifen_player_myself is { } own)
         {
-            (view.my_rank_txt.Text, view.my_jifen_txt.Text) = (Text(Rank, own.rank), Text(Points, own.jifen));
+            (view.my_rank_txt.Text, view.my_jifen_txt.Text) = (Text(Texts.MyRank, own.rank), Text(Points, own.jifen));
             view.other_name_txt.Text = Text(Nobody);
             view.other_zhanli_txt.Text = "";
             view.icon_sp.SpriteName = Hidden;

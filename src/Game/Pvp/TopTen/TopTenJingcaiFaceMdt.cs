@@ -73,7 +73,7 @@ public sealed partial class TopTenJingcaiUIPanel : PanelBase;
 [Template("UI/Contests/Topten_jingcai_face", "jingcai_go")]
 public sealed partial class TopTenJIngcaiItem : ItemBase
 {
-    const int Number = 1621, Power = 1620, Backers = 1640, AskToBet = 1642, Yes = 23, No = 24;
+    const int Number = 1621, Power = 1620, Backers = 1640, AskToBet = 1642;
 
     [At] SceneObject jingcai_1_btn, have_1_txt, jingcai_2_btn, have_2_txt;
 
@@ -102,5 +102,5 @@ public sealed partial class TopTenJIngcaiItem : ItemBase
 
     static void JingCai(Response30007.Player player) =>
         Screens.OpenDialogFace(Text(AskToBet, RowOf(Contest.jingcai_data?.type ?? 0)?.coast, player.name), DialogType.None,
-        [() => MsgTopTen.Instance.Req_Jingcai(player.index)], [Text(Yes), Text(No)]);
+        [() => MsgTopTen.Instance.Req_Jingcai(player.index)], [Text(Texts.Sure), Text(Texts.Cancel)]);
 }

@@ -15,7 +15,7 @@ public sealed class TopTenManager
     /// <summary>The stage of the finals.</summary>
     public enum ZSState { zs_16, zs_8, zs_4, zs_2, zs_1 }
 
-    const int Closed = 50324, NoBets = 1641, Places = 18, OfPoints = 1, OfFinals = 2;
+    const int NoBets = 1641, Places = 18, OfPoints = 1, OfFinals = 2;
 
     public TopTenOpenType t_openType;
     public ZSState zs_state;
@@ -120,7 +120,7 @@ public sealed class TopTenManager
         {
             case StateSortBgn: OpenTopTenFaceMdt(); break;
             case > StateSortBgn and < StateRealEnd: OpenTopTen_ZS_FaceMdt(); break;
-            default: Say(Closed); break;
+            default: Say(Texts.EventIsClosedToYou); break;
         }
     }
 

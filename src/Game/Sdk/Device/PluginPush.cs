@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Reminders through a push service of the device's activity.</summary>
 public sealed class PluginPush : IPluginSDK
 {
-    const int Title = 50092, Message = 50090, Times = 50095, HandoutId = 200;
+    const int Times = 50095, HandoutId = 200;
 
     static AndroidJavaObject Host => PluginsSdkMgr.Instance.androidJavaObject;
 
@@ -12,7 +12,7 @@ public sealed class PluginPush : IPluginSDK
     public void PushLogin(string account)
     {
         SetAliasAndTags(account, PluginsSdkMgr.Instance.channelId);
-        SendNotification(account, PushType.GetPower, HandoutId, 0, Text(Title), Text(Message), true, Text(Times));
+        SendNotification(account, PushType.GetPower, HandoutId, 0, Text(Texts.GameTitle), Text(Texts.MealIsReady), true, Text(Times));
     }
 
     public void SetAliasAndTags(string uid, string channels) => Host.Call("SetAliasAndTags", uid, channels);

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // Copper: once, or up to ten times at once.
 partial class ExchangeUIFaceMdt
 {
-    const int TooLittleGold = 3222, NoneLeftToday = 3235, Sum = 3236;
+    const int NoneLeftToday = 3235, Sum = 3236;
     const int BuySound = 237;
 
     int MostTimes => Math.Clamp(_surp_times, 1, ShopRules.MostAtOnce);
@@ -23,7 +23,7 @@ partial class ExchangeUIFaceMdt
     void OnBuyCopperMax() => BuyCopper(MostTimes, static price =>
     {
         if (Player.IsGoldFulfil((uint)price)) return true;
-        Say(TooLittleGold);
+        Say(Texts.TooLittleGold);
         return false;
     });
 

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 // What a VIP level brings, and its gift bag.
 partial class VipFaceMdt
 {
-    const int BagOf = 3505, Buy = 3508, IsBought = 3509, NeedsLevel = 3893;
+    const int BagOf = 3505, NeedsLevel = 3893;
 
     void Browse(int by)
     {
@@ -16,7 +16,7 @@ partial class VipFaceMdt
     {
         if (_lookVip is not { cfg: { } row }) return;
         (view.Button_left_go.Active, view.Button_right_go.Active) = (_lookVip.vipLv > 0, _lookVip.vipLv < Vip.VIP_MAX_LV);
-        view.Sprite_des_lv_sp.Text = Text(VipText, row.vip_level);
+        view.Sprite_des_lv_sp.Text = Text(Texts.VipLevel, row.vip_level);
         view.Label_des_txt.Text = _lookVip.privilegeDes;
         view.Panel_des_pn.Get<ScrollView>()?.ResetPosition();
         view.Label_reward_tip_txt.Text = Text(BagOf, row.vip_name);
@@ -32,7 +32,7 @@ partial class VipFaceMdt
     {
         if (_lookVip is not { } level) return;
         var isOffered = level is { isActive: true, rewardState: 0 };
-        view.Label_buy_txt.Text = !level.isActive ? Text(NeedsLevel, level.vipLv) : Text(isOffered ? Buy : IsBought);
+        view.Label_buy_txt.Text = !level.isActive ? Text(NeedsLevel, level.vipLv) : Text(isOffered ? Texts.Buy : Texts.BoughtAlready);
         JSUtil.SetButtonState(view.Button_buy_go, isOffered);
         view.Sprite_redPoint_go.Object.Active = isOffered;
     }

@@ -6,7 +6,6 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
 {
     public const int Privileges = 0, Recharge = 1;
 
-    const int VipText = 16;
     const int GridX = -38;
     const int PageSound = 225;
 
@@ -108,7 +107,7 @@ public sealed partial class VipFaceMdt : MediatorBase<VipUIPanel>
         if (_curVip is not { cfg: { } row }) return;
         var credit = Player.CreditGoldNum;
         var isHighest = _curVip.vipLv >= Vip.VIP_MAX_LV;
-        view.Sprite_cur_lv_sp.Text = Text(VipText, row.vip_level);
+        view.Sprite_cur_lv_sp.Text = Text(Texts.VipLevel, row.vip_level);
         view.Obj_need_go.Active = !isHighest;
         view.Label_need_num_txt.Text = $"{row.vip_exp - (long)credit}";
         view.Label_next_lv_txt.Text = isHighest ? "" : Vip.GetVipUnit(_curVip.vipLv + 1)?.cfg?.vip_name ?? "";

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class vip_card : ItemBase
 {
     const int GoldTier = 1, MonthCard = 2;      // vip_recharge.reward_type
-    const int Price = 3511, Bonus = 3515, EachDay = 3522, Runs = 3524, AtOnce = 3523, Gold = 3525;
+    const int Bonus = 3515, EachDay = 3522, Runs = 3524, AtOnce = 3523;
 
     [At] SceneObject Sprite_corner;
 
@@ -32,11 +32,11 @@ public sealed partial class vip_card : ItemBase
         _card = Vip.GetRechargeCardUnit(index);
         mTransform!.Object.Active = _card != null;
         if (_card is not { cfg: { } row }) return;
-        Label_rmb.Text = Text(Price, _card.RMB);
+        Label_rmb.Text = Text(Texts.PriceInYuan, _card.RMB);
         if (row.reward_type == GoldTier)
         {
             var left = (Vip.GetVipUnit()?.cfg?.rechargeDoubleCount ?? 0) - Vip.GetRechargeCount(_card.cardId);
-            Label_buyed.Text = Text(Gold, row.gold);
+            Label_buyed.Text = Text(Texts.GoldAmount, row.gold);
             Label_buy_count.Text = left.ToString(CultureInfo.InvariantCulture);
             Label_reward.Text = Text(Bonus, row.reward_num);
             Sprite_corner.Active = Label_reward.Object.Active = left >= 1;

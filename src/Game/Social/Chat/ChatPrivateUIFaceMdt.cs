@@ -6,8 +6,8 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
 {
     public static readonly GameEvent Left = new(PanelEventID.EV_LIAOTIAN_PRIVATE_CLOSE);
 
-    const int EnterText = 60220, Empty = 60013, TalkingTo = 40906;
-    const int PrivateFrom = 40900, NoneLeft = 40901, AskToBefriend = 80061, Cancel = 24, Befriend = 80062;
+    const int TalkingTo = 40906;
+    const int NoneLeft = 40901, AskToBefriend = 80061, Befriend = 80062;
 
     ListRows<ChatTargetItem>? targets;
     TalkRows<LiaoTianNeiRongItem, ChatUnit>? messages;
@@ -30,7 +30,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         {
             if (PrivateChatLimit()) Screens.OpenLiaoTianBiaoQing();
         });
-        (view.input_ip.Prompt, view.input_ip.MaxLength) = (Text(EnterText), ChatRecord.Longest);
+        (view.input_ip.Prompt, view.input_ip.MaxLength) = (Text(Texts.SaySomething), ChatRecord.Longest);
         view.input_ip.Submitted.Set(_ => OnSubmit());
         targets = new(view.chatTarget_wrap, view.target_item, (row, i) => row.SetData(talks[i]));
         messages = new(view.chatInfo_pn, view.chatInfo_wrap, static (row, message) => row.SetData(message));
@@ -90,7 +90,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         if (text.Replace(" ", "") == "")
         {
             view.input_ip.Value = "";
-            Say(Empty);
+            Say(Texts.NothingTyped);
             return;
         }
         if (!PrivateChatLimit()) return;
@@ -102,7 +102,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
     static bool PrivateChatLimit()
     {
         var level = Player.Level;
-        if (level < Chats.privateMinLv) return Refuse(PrivateFrom, Chats.privateMinLv);
+        if (level < Chats.privateMinLv) return Refuse(Texts.PrivateChatFrom, Chats.privateMinLv);
         if (level < Chats.privateMaxlv && Chats.privateLastFreeNum <= 0) return Refuse(NoneLeft, Chats.privateMaxlv);
         if (Chats.sendID == 0)
         {
@@ -115,7 +115,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         Screens.OpenDialogFace(Text(AskToBefriend), DialogType.None, [() =>
         {
             if (ZORUR.GameDataMgr.buddyData.CanAddBuddy(partner, isTap: true)) MsgBuddy.Instance.ReqAddBuddy(partner);
-        }], [Text(Befriend), Text(Cancel)]);
+        }], [Text(Befriend), Text(Texts.Cancel)]);
         return false;
     }
 

@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 // What the player says, and how often he may.
 partial class LiaoTianFaceMdt
 {
-    const int SendCaption = 40610, Empty = 60013, Voice = 58002;
-    const int WorldNeedsVip = 40899, TooLittleGold = 3222, PrivateFrom = 40900;
+    const int SendCaption = 40610, Voice = 58002;
+    const int WorldNeedsVip = 40899;
     const int VipLine = 40897, FreeLine = 40898, CostLine = 70171, NobodyOnDuty = 40903;
 
     const int NoPause = -1;
@@ -22,7 +22,7 @@ partial class LiaoTianFaceMdt
     static bool IsOldEnoughForPrivate()
     {
         if (!IsBelow(Player.Level, Chats.privateMinLv)) return true;
-        Say(PrivateFrom, Chats.privateMinLv);
+        Say(Texts.PrivateChatFrom, Chats.privateMinLv);
         return false;
     }
 
@@ -32,7 +32,7 @@ partial class LiaoTianFaceMdt
         if (text.Replace(" ", "") == "")
         {
             view.shuRuKuang_ip.Value = "";
-            Say(Empty);
+            Say(Texts.NothingTyped);
             return;
         }
         if (IsWaiting || !MaySpeak()) return;
@@ -51,7 +51,7 @@ partial class LiaoTianFaceMdt
     {
         if (Chats.toggleIndex != ChatTab.World) return true;
         var refusal = IsBelow(Player.VipLevel, Chats.vipLvLimit) ? Text(WorldNeedsVip, Chats.vipLvLimit)
-            : Chats.lastFreeNum <= 0 && IsBelow(Player.Gold, Chats.costGold) ? Text(TooLittleGold)
+            : Chats.lastFreeNum <= 0 && IsBelow(Player.Gold, Chats.costGold) ? Text(Texts.TooLittleGold)
             : null;
         if (refusal != null) FloatTextMgr.Show(refusal);
         return refusal == null;

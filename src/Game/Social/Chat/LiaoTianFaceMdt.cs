@@ -10,7 +10,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
     sealed record Channel(int Tab, Sprite Button, NotifyType Point = NT_none, float Pause = 0);
 
     const float Slow = 5, Fast = 2;
-    const int EnterText = 60220, NoAlliance = 7029, HelpedRevenge = 80262;
+    const int HelpedRevenge = 80262;
 
     Channel[] channels = [];
 
@@ -51,7 +51,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         {
             if (!IsWaiting && MaySpeak()) Screens.OpenLiaoTianBiaoQing();
         });
-        (view.shuRuKuang_ip.Prompt, view.shuRuKuang_ip.MaxLength) = (Text(EnterText), ChatRecord.Longest);
+        (view.shuRuKuang_ip.Prompt, view.shuRuKuang_ip.MaxLength) = (Text(Texts.SaySomething), ChatRecord.Longest);
         view.shuRuKuang_ip.Submitted.Set(_ => SendText());
         messages = new(view.Panel_equip_pn, view.Grid_equip_go, static (row, message) => row.SetData(message));
         notices = new(view.Panel_XiTong_pn, view.Grid_XiTong_go, static (row, notice) => row.SetLabel(notice));
@@ -105,7 +105,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         switch (tab)
         {
             case ChatTab.Alliance when Player.UnionID == 0:
-                Say(NoAlliance);
+                Say(Texts.JoinAllianceFirst);
                 tab = last;
                 break;
             case ChatTab.Country when !ZORUR.GameDataMgr.campFightData.IsOpenTalk(isFloat: true):

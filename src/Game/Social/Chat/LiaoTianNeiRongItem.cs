@@ -25,7 +25,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
     public const string NAME = "UI/LiaoTianUI/LiaoTianNeiRongItem";
     const string Bubble = "yinpinliaotianbg", BubbleHeld = "yinpinliaotianbg(hold)", Speaker = "laba01";
     const int EightHours = 28800, MostPlayed = 5;
-    const int NameWithOffice = 60236, PlainName = 60264, Seconds = 58005, ReplayIsComing = 59002;
+    const int NameWithOffice = 60236, PlainName = 60264, Seconds = 58005;
 
     /// <summary>What the voice service calls the channels.</summary>
     static readonly IReadOnlyDictionary<uint, int> channels = new Dictionary<uint, int>
@@ -143,7 +143,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
         if (chat is not { chatType: ChatType.Replay, videoID.Length: > 0 }) return;
         if (!CanPlayREC)
         {
-            Say(ReplayIsComing);
+            Say(Texts.ReplayIsComing);
             return;
         }
         Levels.ExitToPanelID = PanelID.LiaoTianFace;

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Somebody on one of the player's lists.</summary>
 public sealed class BuddyUnit
 {
-    const int Online = 40220, Minute = 60, Hour = 3600, Day = 86400;
+    const int Minute = 60, Hour = 3600, Day = 86400;
 
     public uint id, relationType;
     public string Name = "", icon = "", unionName = "";
@@ -22,7 +22,7 @@ public sealed class BuddyUnit
     public string roleIndex = "";
     public uint time;
 
-    public string lastLoginTimeShow => online == 1 ? Text(Online) : lastLogin switch
+    public string lastLoginTimeShow => online == 1 ? Text(Texts.Online) : lastLogin switch
     {
         < Hour => $"{lastLogin / Minute}分钟前",
         < Day => $"{lastLogin / Hour}小时前",
@@ -33,7 +33,7 @@ public sealed class BuddyUnit
 /// <summary>Friends, those blocked, those who ask, those one could ask, and enemies.</summary>
 public sealed partial class BuddyData
 {
-    const int Full = 40221, BlackFull = 40238, Locked = 40248, TookAll = 40241, NothingToTake = 40242, NobodyToGive = 40243, NoFriends = 41;
+    const int Full = 40221, BlackFull = 40238, Locked = 40248, TookAll = 40241, NothingToTake = 40242, NobodyToGive = 40243;
 
     /// <summary>Units in the order in which they came, each found by its key.</summary>
     sealed class Group<TKey>(Func<BuddyUnit, TKey> keyOf, string duplicate) where TKey : notnull
@@ -147,7 +147,7 @@ public sealed partial class BuddyData
     public string BuddyListToJson_360()
     {
         var friends = GetBuddyList();
-        if (friends.Count == 0) return Text(NoFriends);
+        if (friends.Count == 0) return Text(Texts.NoAllianceYet);
         return JSUtil.ToJsoin(friends.ConvertAll(static unit => (List<string>)[$"{unit.id}", "0", "6", "好友"]));
     }
 

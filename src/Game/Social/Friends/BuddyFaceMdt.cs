@@ -16,7 +16,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     const int MostEnemies = 50, BetweenAnswers = 10;
     const float BetweenRequests = 0.5f;
-    const int OtherBatch = 40240, OtherBatchIn = 40215, NobodyThere = 40244, NobodyToAsk = 40246, StaminaFull = 10022, RevengesLeft = 80096;
+    const int OtherBatch = 40240, OtherBatchIn = 40215, NobodyThere = 40244, NobodyToAsk = 40246, RevengesLeft = 80096;
 
     Page[] pages = [];
     List<BuddyUnit> shown = [];
@@ -119,7 +119,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
     public static bool HasRoomForStamina()
     {
         if (Player.Tili < Player.MaxEnergy) return true;
-        Say(StaminaFull);
+        Say(Texts.StaminaIsFull);
         return false;
     }
 

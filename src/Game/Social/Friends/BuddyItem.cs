@@ -8,7 +8,6 @@ namespace Bannerhall.Game;
 public sealed partial class BuddyItem : ItemBase
 {
     public const string PATH = "UI/BuddyUI/BuddyItem";
-    const int NoAlliance = 33;
 
     BuddyUnit unit = new();
     BuddyToggle toggle;
@@ -51,7 +50,7 @@ public sealed partial class BuddyItem : ItemBase
         BuddyName_txt.Text = unit.Name;
         BUddyState_txt.Text = unit.online == 1 ? unit.lastLoginTimeShow : JSUtil.GetGrayTxt(unit.lastLoginTimeShow);
         Power_txt.Text = unit.Power.ToString(CultureInfo.InvariantCulture);
-        GuildName_txt.Text = unit.unionName == "" ? Text(NoAlliance) : unit.unionName;
+        GuildName_txt.Text = unit.unionName == "" ? Text(Texts.None) : unit.unionName;
         Label_VIP_txt.Text = $"VIP{unit.VipLevel}";
         Label_Level_txt.Text = unit.Lv.ToString(CultureInfo.InvariantCulture);
         defTime_txt.Text = unit.time > 0 ? unit.time.ToString(CultureInfo.InvariantCulture) : "";

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.YouJianChaKanFace, "YouJianChaKan")]
 public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
 {
-    const int Claim = 27, Claimed = 28;
 
     RewardIcons contents = null!;
     string mailId = "";
@@ -50,7 +49,7 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
         {
             var isOpen = mail.state != YouJianData.Settled;
             JSUtil.SetButtonState(view.Btn_lingQu_sp.Object, isOpen);
-            view.Btn_lingQu_txt.Text = Text(isOpen ? Claim : Claimed);
+            view.Btn_lingQu_txt.Text = Text(isOpen ? Texts.Claim : Texts.Claimed);
         }
         contents.Show([.. mail.itemList.Select(static item => new Items(item.itemID, item.itemNum))]);
     }

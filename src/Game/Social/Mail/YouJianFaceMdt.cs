@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.YouJianFace, "YouJian", Field = "youJianFace")]
 public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
 {
-    const int AllClaimed = 60129;
 
     ListRows<YouJianItem, YouJianData.MailList>? rows;
     string claimAll = "";
@@ -47,7 +46,7 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
     void yiJianLingQu()
     {
         JSUtil.SetButtonState(view.Btn_yiJianLingQu_sp.Object, false);
-        view.lingQuTips_lb.Text = Text(AllClaimed);
+        view.lingQuTips_lb.Text = Text(Texts.RewardIsClaimed);
     }
 }
 

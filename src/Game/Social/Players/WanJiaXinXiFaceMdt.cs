@@ -17,7 +17,7 @@ public sealed class WanJiaXinXiData
 [Screen(PanelID.WanJiaXinXiFace, "WanJiaXinXi")]
 public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel>
 {
-    const int VipText = 16, NoAlliance = 33, ChatFrom = 40900, BlocksNobodyAsked = 40236;
+    const int BlocksNobodyAsked = 40236;
     const int AskBlock = 40225, AskRemove = 40226, AskUnblock = 40227;
     const int Chat = 40230, Lineup = 40231, Block = 40232, Befriend = 40233, Unfriend = 40234, Unblock = 40235, Accept = 40237;
     const int Duel = 20;      // the kind of its stages
@@ -93,12 +93,12 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         view.enemy_go.Active = playerInfoType == enemy;
         playerInfo = Data.playerData.currentOtherPlayer ?? playerInfo;
 
-        view.Vip_txt.Text = Text(VipText, playerInfo.vipLv);
+        view.Vip_txt.Text = Text(Texts.VipLevel, playerInfo.vipLv);
         view.Icon_sp.SpriteName = playerInfo.icon;
         view.name_txt.Text = playerInfo.name;
         view.dengji_txt.Text = playerInfo.lv.ToString(CultureInfo.InvariantCulture);
         view.zhanLi_txt.Text = playerInfo.power.ToString(CultureInfo.InvariantCulture);
-        view.gongHui_txt.Text = playerInfo.unionName is { Length: > 0 } alliance ? alliance : Text(NoAlliance);
+        view.gongHui_txt.Text = playerInfo.unionName is { Length: > 0 } alliance ? alliance : Text(Texts.None);
         view.siLiao_txt.Text = Text(Chat);
         view.zhenRong_txt.Text = Text(Lineup);
         view.laHei_txt.Text = Text(playerInfoType == Black ? Unblock : Block);
@@ -148,7 +148,7 @@ public sealed partial class WanJiaXinXiFaceMdt : MediatorBase<WanJiaXinXiUIPanel
         var chats = Data.liaoTianData;
         if (Data.playerData.Level < chats.privateMinLv)
         {
-            Say(ChatFrom, chats.privateMinLv);
+            Say(Texts.PrivateChatFrom, chats.privateMinLv);
             return;
         }
         (chats.sendID, chats.sendName) = (Data.wanJiaXinXiData.sendID, Data.wanJiaXinXiData.sendName);

@@ -129,13 +129,13 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
 
     static void AskForAlliances()
     {
-        const int joinFirst = 7029, notYet = 60438;
+        const int notYet = 60438;
         if (Player.UnionID != 0)
         {
             MsgTop.Instance.Req10859();
             return;
         }
-        Say(IsOpen(Function.Alliance) ? joinFirst : notYet);
+        Say(IsOpen(Function.Alliance) ? Texts.JoinAllianceFirst : notYet);
         MsgTop.Refused.Raise();
     }
 

@@ -30,7 +30,6 @@ public partial class PowerTopItem : TopItem
 
     List<InstanceIconItem> icons = [];
 
-    const int LevelText = 7;
 
     /// <summary>What stands below the number by which the board ranks.</summary>
     protected virtual int Caption => 2314;
@@ -54,7 +53,7 @@ public partial class PowerTopItem : TopItem
         Listener.Of(mTransform!.Object).Click.Clear();
         if (!isOwn) mTransform.Object.OnTap(() => Open(entry));
 
-        level.Text = Text(LevelText, entry.lv);
+        level.Text = Text(Texts.Lv, entry.lv);
         name.Text = entry.name;
         power.Text = Value(entry).ToString(CultureInfo.InvariantCulture);
         LabelChangeTip.Text = Text(Caption);
@@ -115,9 +114,8 @@ public sealed class ArenaTopItem : PowerTopItem
 /// <summary>An alliance of the contest for the mines.</summary>
 public sealed class GrabUnionTopItem : UnionTopItem
 {
-    const int Score = 159;
 
-    protected override string Caption(RankInfo entry) => Text(Score, entry.score);
+    protected override string Caption(RankInfo entry) => Text(Texts.PointsWon, entry.score);
 }
 
 /// <summary>An entry of the list of boards: a group's head, or a board.</summary>
@@ -177,7 +175,7 @@ public sealed partial class TabTopItem : TopItem
 [Template("UI/TopUI/UnionTopItem")]
 public partial class UnionTopItem : TopItem
 {
-    const int LevelText = 7, LeaderText = 146;
+    const int LeaderText = 146;
 
     [At("Icons/Icon")] Sprite m_icon;
     [At("Rank")] Sprite m_rank;
@@ -200,7 +198,7 @@ public partial class UnionTopItem : TopItem
         ShowRank(m_rank, m_rankLable, entry.rank);
         m_icon.SpriteName = entry.icon;
         mysp.Object.Active = entry.rank == entry.myRank;
-        level.Text = Text(LevelText, entry.lv);
+        level.Text = Text(Texts.Lv, entry.lv);
         name.Text = entry.name;
         power.Text = Caption(entry);
     }

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/DefenseSoulUI/DefenseSoulPack", "DefSoulPutItem")]
 public sealed partial class DefSoulPutItem : ItemBase
 {
-    const int FirstPlace = 80277, Develop = 4003, TakeOff = 2027;      // the names of the other places follow
+    const int FirstPlace = 80277;      // the names of the other places follow
     const string NoSoul = "Qv_changtai";
 
     [At] SceneObject redPoint_sp;
@@ -20,8 +20,8 @@ public sealed partial class DefSoulPutItem : ItemBase
     {
         base.OnAwake(viewGO);
         icon_pop.Changed.Add(OnSelectDefSoulPopClick);
-        icon_pop.AddItem(Text(Develop));
-        icon_pop.AddItem(Text(TakeOff));
+        icon_pop.AddItem(Text(Texts.Develop));
+        icon_pop.AddItem(Text(Texts.TakeOff));
     }
 
     /// <summary>Shows what a hero wears in a place. It does nothing yet when it is tapped.</summary>
@@ -61,7 +61,7 @@ public sealed partial class DefSoulPutItem : ItemBase
     void OnSelectDefSoulPopClick(string choice)
     {
         if (curHero is not { } hero || defSoulUnit is not { } soul) return;
-        if (choice == Text(TakeOff))
+        if (choice == Text(Texts.TakeOff))
         {
             Data.TakeOff(hero, soul.defSoulID);
             return;

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DefenseSoulCompose, "DefenseSoulComposeUIMdtFace")]
 public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSoulComposeUIPanel>
 {
-    const int TooLittleCopper = 333, AllChosen = 80233, TooFew = 80254, Needed = 3;
+    const int Needed = 3;
 
     readonly List<DefSoulComposeItem> defSoulComposeItemList = [];
     readonly List<DefSoulSelectSuitItem> selectSuitItemList = [];
@@ -93,8 +93,8 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
         List<DefSoulUnit> free = [.. all.Except(TeamNeeds.Missed(all))];
         if (chosen.Count == Needed || free.Count == 0)
         {
-            if (chosen.Count == Needed) Say(AllChosen);
-            else TeamNeeds.SayNothing(all.Count > 0, TooFew);
+            if (chosen.Count == Needed) Say(Texts.AllChosen);
+            else TeamNeeds.SayNothing(all.Count > 0, Texts.TooFewSouls);
             return;
         }
         chosen.Clear();
@@ -104,8 +104,8 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
 
     void Compose()
     {
-        if (!Player.IsCopperFulfil((uint)(Price?.coin_cost ?? 0))) Say(TooLittleCopper);
-        else if (Data.curSelectComposeCostList.Count < Needed) Say(TooFew);
+        if (!Player.IsCopperFulfil((uint)(Price?.coin_cost ?? 0))) Say(Texts.TooLittleCopper);
+        else if (Data.curSelectComposeCostList.Count < Needed) Say(Texts.TooFewSouls);
         else TeamNeeds.AskFirst(TeamNeeds.Missed(Data.Units(Data.curSelectComposeCostList)).Select(static soul => soul.Name), () =>
              MsgDefSoul.Instance.Req16065(Aim, curStarLv, Data.curSelectComposeCostList));
     }
@@ -117,7 +117,7 @@ public sealed partial class DefSoulComposeItem : IconRow
 {
     public static readonly GameEvent MaterialChanged = new(PanelEventID.DEFSOUL_COMPOSE_UPDATE);
 
-    const int Owned = 80231, Worn = 80222;
+    const int Worn = 80222;
 
     [At] SceneObject select_tog;
 
@@ -142,7 +142,7 @@ public sealed partial class DefSoulComposeItem : IconRow
         icon.SetIconType(() => icon.DefSoulIcon?.Initialize(defSoul));
         var worn = Data.GetWornNum(soul.id, soul.starsLv);
         name_txt.Text = soul.config?.name ?? "";
-        num_txt.Text = $"{Text(Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}{(worn > 0 ? Text(Worn, worn) : "")}";
+        num_txt.Text = $"{Text(Texts.Owned)}{Data.GetDefSoulNumWithItemIDandStar(soul.id, soul.starsLv)}{(worn > 0 ? Text(Worn, worn) : "")}";
         select_tog.Active = Data.curComposeSelectPosID == soul.DefSoulType;
     }
 }

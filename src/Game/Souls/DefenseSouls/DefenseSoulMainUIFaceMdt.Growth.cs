@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 // The first three pages: what the soul gives, its level and its stars.
 partial class DefenseSoulMainUIFaceMdt
 {
-    const int Suit = 80215, CountOfSuit = 80264, TwoPieces = 80234, FourPieces = 80235, None = 33;
-    const int AtHighestLevel = 80285, NextStarBrings = 80220, AllStars = 927;
+    const int Suit = 80215, CountOfSuit = 80264, TwoPieces = 80234, FourPieces = 80235;
+    const int AtHighestLevel = 80285, NextStarBrings = 80220;
     const int Pair = 2, Whole = 4, FewSteps = 1, ManySteps = 5;
 
     List<EquipRefineItem> strengthMatList = [];
@@ -29,7 +29,7 @@ partial class DefenseSoulMainUIFaceMdt
     void UpdateInfoPn(DefSoulUnit soul)
     {
         view.baseAttr_txt.Text = DefSoulData.GetAllBaseAttrNameByDefSoulID(soul);
-        view.otherAttr_txt.Text = DefSoulData.GetRecastNameList(soul) is { Length: > 0 } drawn ? drawn : Text(None);
+        view.otherAttr_txt.Text = DefSoulData.GetRecastNameList(soul) is { Length: > 0 } drawn ? drawn : Text(Texts.None);
         if (soul.suitCfg is not { } suit) return;
         var worn = DefSoulData.GetHeroSuitNumByID(soul.heroId, soul.SuitId);
         view.suitAttrTip_txt.Text = Text(CountOfSuit, suit.suit_name + Text(Suit), worn, Whole);
@@ -46,10 +46,10 @@ partial class DefenseSoulMainUIFaceMdt
     {
         var isFull = soul.strengthenLv >= DefSoulData.HighestLevel;
         var needed = soul.nextUpGradeCfg?.exp_ ?? 0;
-        view.curLevel_txt.Text = Text(Level, soul.strengthenLv);
-        view.nextLevel_txt.Text = isFull ? Text(Full) : Text(Level, soul.strengthenLv + 1);
+        view.curLevel_txt.Text = Text(Texts.Level, soul.strengthenLv);
+        view.nextLevel_txt.Text = isFull ? Text(Texts.Full) : Text(Texts.Level, soul.strengthenLv + 1);
         view.strengthExp_sp.FillAmount = isFull || needed == 0 ? 1 : soul.strengthenExp / (float)needed;
-        view.strengthExp_txt.Text = isFull ? Text(Full) : $"{soul.strengthenExp}/{needed}";
+        view.strengthExp_txt.Text = isFull ? Text(Texts.Full) : $"{soul.strengthenExp}/{needed}";
         ShowGains(soul.attStrengList, view.curStrengthAttr_txt, view.nextStrengthAttr_txt);
         foreach (var (at, material) in strengthMatList.Index())
         {
@@ -72,7 +72,7 @@ partial class DefenseSoulMainUIFaceMdt
         view.nextStar_txt.Text = soul.HasAllStars ? "MAX" : $"{soul.starsLv + 1}";
         ShowGains(soul.attUpstarsList, view.curStarAttr_txt, view.nextStarAttr_txt);
         view.addStarAttr_txt.Text = DefSoulData.GetRecastNameList(soul);
-        view.starTip_txt.Text = soul.HasAllStars ? Text(AllStars) : Text(NextStarBrings, soul.starsLv + 1);
+        view.starTip_txt.Text = soul.HasAllStars ? Text(Texts.HighestStar) : Text(NextStarBrings, soul.starsLv + 1);
         view.starMaterial_grid.Object.Active = !soul.HasAllStars;
         starUp.Show(soul);
         SoulStarUp.ShowPrice(soul, view.upStarCost_sp, view.upStarCost_txt);

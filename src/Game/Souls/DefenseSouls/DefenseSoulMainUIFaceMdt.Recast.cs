@@ -3,8 +3,8 @@ namespace Bannerhall.Game;
 // The last two pages: other attributes for those that stars have brought, and awakening.
 partial class DefenseSoulMainUIFaceMdt
 {
-    const int TooLittleCopper = 333, TooLittle = 80258, NothingMarked = 80259, OtherWaits = 80261;
-    const int Awakening = 80221, NotAwakened = 80243, IsAwakened = 80244, AwakenedSkill = 80223;
+    const int NothingMarked = 80259, OtherWaits = 80261;
+    const int Awakening = 80221, NotAwakened = 80243, IsAwakened = 80244;
 
     List<DefSoulRecastItem> recastSkillList = [];
     EquipRefineItem recastMat, awakenMat;
@@ -45,8 +45,8 @@ partial class DefenseSoulMainUIFaceMdt
         var marked = Data.selectRecastPosIDList.Count;
         if (Data._curDefSoulUnit is not { } soul) return;
         if (marked == 0) Say(NothingMarked);
-        else if (!Player.IsCopperFulfil((uint)(marked * SoulSettings.Number(SoulRules.CopperPerPlace)))) Say(TooLittleCopper);
-        else if (!Holds(SoulRules.Sand, marked * SoulSettings.Number(SoulRules.SandPerPlace))) PropData.TellMissing(TooLittle, SoulRules.Sand);
+        else if (!Player.IsCopperFulfil((uint)(marked * SoulSettings.Number(SoulRules.CopperPerPlace)))) Say(Texts.TooLittleCopper);
+        else if (!Holds(SoulRules.Sand, marked * SoulSettings.Number(SoulRules.SandPerPlace))) PropData.TellMissing(Texts.TooFewForSoul, SoulRules.Sand);
         else if (Data.GetDefSoulUnit(Data.recast)?.config is { name: var other })      // the server keeps one offer
             Screens.OpenDialogFace(Text(OtherWaits, other), DialogType.Cancel_Sure,
                 [() => MsgDefSoul.Instance.Req16059(soul.defSoulID, Data.selectRecastPosIDList)]);
@@ -60,7 +60,7 @@ partial class DefenseSoulMainUIFaceMdt
         view.awakenAttr_txt.Text = string.Join('\n',
             soul.attAwakenList.Select(line => isAwakened ? $"{line.key} {line.value}" : $"{line.key} {JSUtil.GetGreenTxt("+" + line.value)}"));
         if (soul.suitCfg is { } suit && CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is { } skill)
-            (view.awakenSuitSkillTip_txt.Text, view.awakenSuitSkill_txt.Text) = (Text(AwakenedSkill, skill.name), skill.SkillDes);
+            (view.awakenSuitSkillTip_txt.Text, view.awakenSuitSkill_txt.Text) = (Text(Texts.FourAwakenedGive, skill.name), skill.SkillDes);
         view.awakenCost_sp.Object.Active = view.awakenMaterial_grid.Active = !isAwakened;
         view.awakenCost_txt.Text = $"{SoulSettings.Number(SoulRules.AwakenCopper)}";
         awakenMat.Need((uint)SoulSettings.Number(SoulRules.AwakenItem), SoulSettings.Number(SoulRules.AwakenItems));
@@ -70,9 +70,9 @@ partial class DefenseSoulMainUIFaceMdt
     static void OnAwakenClick()
     {
         if (Data._curDefSoulUnit is not { } soul) return;
-        if (!Player.IsCopperFulfil((uint)SoulSettings.Number(SoulRules.AwakenCopper))) Say(TooLittleCopper);
+        if (!Player.IsCopperFulfil((uint)SoulSettings.Number(SoulRules.AwakenCopper))) Say(Texts.TooLittleCopper);
         else if (!Holds(SoulSettings.Number(SoulRules.AwakenItem), SoulSettings.Number(SoulRules.AwakenItems)))
-            PropData.TellMissing(TooLittle, SoulSettings.Number(SoulRules.AwakenItem));
+            PropData.TellMissing(Texts.TooFewForSoul, SoulSettings.Number(SoulRules.AwakenItem));
         else MsgDefSoul.Instance.Req16061(soul.defSoulID);
     }
 

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DefenseSoulMain, "DefenseSoulMainUIMdtFace")]
 public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulMainUIPanel>
 {
-    const int WornBy = 5316, OpensWithStars = 80260, Level = 8, Full = 926;
+    const int WornBy = 5316, OpensWithStars = 80260;
 
     /// <summary>By <see cref="DefSoulMainType"/>.</summary>
     (Toggle Tab, SceneObject Page, Action<DefSoulUnit> Fill)[] pages = [];

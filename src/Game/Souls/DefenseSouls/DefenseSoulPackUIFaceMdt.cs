@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DefenseSoulPack, "DefenseSoulPackUIMdtFace")]
 public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulPackUIPanel>
 {
-    const int Total = 80204, OfSuit = 80245, None = 33, NoSuit = 80246, AnySuit = 80299, HelpTitle = 3882, HelpText = 80286;
+    const int Total = 80204, OfSuit = 80245, AnySuit = 80299, HelpText = 80286;
     const int Columns = 6, Cells = 30, Pair = 2, Whole = 4;
 
     readonly List<DefSoulPutItem> _heroWearPos = [];
@@ -55,7 +55,7 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.suitBaseHelp_sp.OnTap(() =>
             ForHero(static hero => Screens.OpenHelpFace(Text(Total), DefSoulData.GetAllAttrByWearDefSoul(hero))));
         view.suitSkillHelp_sp.OnTap(() => ForHero(static hero => Screens.OpenDefenseSoulSuitTipUIFace(hero.GetDefSoulSuitID())));
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(HelpTitle), Text(HelpText)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.RulesTitle), Text(HelpText)));
     }
 
     public override void OnOpen()
@@ -121,14 +121,14 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
         view.suitBase_txt.Text = DefSoulData.GetMasterAttrByWearDefSoul(hero);
         (view.suitAttr2_txt.Text, view.suitAttr4_txt.Text) = (SuitText(Pair), SuitText(Whole));
         var skill = CfgMgr.Instance.GetSkillCfg(DefSoulData.GetAwakenSkillByHeroID(hero));
-        view.suitSkill_txt.Text = skill?.SkillDes ?? Text(NoSuit);
+        view.suitSkill_txt.Text = skill?.SkillDes ?? Text(Texts.NoSoulSuit);
         view.suitSkillHelp_sp.Object.Active = skill != null;
 
         string SuitText(int pieces) =>
             Text(OfSuit, pieces)
                 + (DefSoulData.GetSuitTipsByHeroID(hero.id, pieces) is { Length: > 0 } bonus
                 ? JSUtil.GetGreenTxt(bonus.Replace("\n", "  ", StringComparison.Ordinal))
-                : Text(None));
+                : Text(Texts.None));
     }
 
     /// <summary>Comes back from the list of suits, too, when the place was chosen already.</summary>
@@ -202,7 +202,6 @@ public sealed partial class DefSoulItem : IconRow
 [Template("UI/DefenseSoulUI/DefenseSoulPack", "DefenseSoulSuitUnit")]
 public sealed partial class DefSoulSuitItem : IconRow
 {
-    const int Owned = 80231;
 
     int suitID;
 
@@ -217,7 +216,7 @@ public sealed partial class DefSoulSuitItem : IconRow
         (suitName_txt.Text, suitTip_txt.Text) = ($"{row.suit_name} · {skill.name}", $"{row.des}\n{skill.SkillDes}");
     }
 
-    public void Refresh() => suitNum_txt.Text = $"{Text(Owned)}{ZORUR.GameDataMgr.defSoulData.GetHaveNumBySuitID(suitID)}";
+    public void Refresh() => suitNum_txt.Text = $"{Text(Texts.Owned)}{ZORUR.GameDataMgr.defSoulData.GetHaveNumBySuitID(suitID)}";
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulPack")]

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DefenseSoulQuickStar, Field = "defenseSoulQuickStarFaceMdt")]
 public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<DefenseSoulQuickStarUIPanel>
 {
-    const int ChooseOne = 80273, HasAllStars = 80276, AllChosen = 80233, TooFew = 80254;
+    const int ChooseOne = 80273, HasAllStars = 80276;
     const int Columns = 5, Cells = 30, AnyStars = -1;
 
     ListRows<DefSoulItem> rows;
@@ -113,8 +113,8 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         List<DefSoulUnit> free = [.. all.Except(TeamNeeds.Missed(all, soul))];
         if (chosen.Count == needed || free.Count == 0)
         {
-            if (chosen.Count == needed) Say(AllChosen);
-            else TeamNeeds.SayNothing(all.Count > 0, TooFew);
+            if (chosen.Count == needed) Say(Texts.AllChosen);
+            else TeamNeeds.SayNothing(all.Count > 0, Texts.TooFewSouls);
             return;
         }
         chosen.Clear();

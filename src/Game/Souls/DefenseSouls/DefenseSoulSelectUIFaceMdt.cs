@@ -76,7 +76,7 @@ public sealed partial class DefSoulSelectItem : IconRow
 {
     public static readonly GameEvent Marked = new(PanelEventID.DEFSOUL_SELECT);
 
-    const int AllChosen = 80233, IsDeveloped = 80282, Composed = 3;
+    const int IsDeveloped = 80282, Composed = 3;
 
     [At] SceneObject select_sp;
 
@@ -115,7 +115,7 @@ public sealed partial class DefSoulSelectItem : IconRow
         var isMarked = marks.Contains(curDefSoul.defSoulID);
         if (!isMarked && marks.Count >= limit)
         {
-            Say(AllChosen);
+            Say(Texts.AllChosen);
             return;
         }
         if (!isMarked && curDefSoul.IsDeveloped && curPackType is not (Reborn or Resolve))

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DefenseSoulSuitTip)]
 public sealed partial class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSoulSuitTipUIPanel>
 {
-    const int AwakenedSkill = 80223;
 
     int suitID;
 
@@ -15,7 +14,7 @@ public sealed partial class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSo
     public override void OnOpen()
     {
         if (CfgMgr.Instance.GetMitamaSuitCfg(suitID) is not { } suit || CfgMgr.Instance.GetSkillCfg(suit.skill_awaken) is not { } skill) return;
-        (view.suitName_txt.Text, view.suitAwaken_txt.Text, view.suit_txt.Text) = (skill.name, Text(AwakenedSkill, skill.name), skill.SkillDes);
+        (view.suitName_txt.Text, view.suitAwaken_txt.Text, view.suit_txt.Text) = (skill.name, Text(Texts.FourAwakenedGive, skill.name), skill.SkillDes);
     }
 }
 

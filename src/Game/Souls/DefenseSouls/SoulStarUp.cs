@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>What the next star of a soul takes, and asking for it. Three screens have this.</summary>
 sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneObject soulsTemplate)
 {
-    const int TooLittleCopper = 333, TooLittle = 80258, Souls = 80230;
+    const int Souls = 80230;
 
     readonly EquipRefineItem goods = ItemBase.AddRow<EquipRefineItem>(goodsTemplate, materials);
     readonly DefSoulMaterialItem souls = ItemBase.AddRow<DefSoulMaterialItem>(soulsTemplate, materials);
@@ -28,9 +28,9 @@ sealed class SoulStarUp(SceneObject materials, SceneObject goodsTemplate, SceneO
     public static void Ask(DefSoulUnit soul, bool isQuick)
     {
         if (soul.HasAllStars || soul.nextStarCfg is not { } row) return;
-        if (!Player.IsCopperFulfil((uint)row.coin_cost)) Say(TooLittleCopper);
-        else if (Data.curSelectUpStarCostList.Count < row.need_num) Say(TooLittle, Text(Souls));
-        else if (!Bag.IshavePropByNum((uint)row.need_item, row.need_item_num)) PropData.TellMissing(TooLittle, row.need_item);
+        if (!Player.IsCopperFulfil((uint)row.coin_cost)) Say(Texts.TooLittleCopper);
+        else if (Data.curSelectUpStarCostList.Count < row.need_num) Say(Texts.TooFewForSoul, Text(Souls));
+        else if (!Bag.IshavePropByNum((uint)row.need_item, row.need_item_num)) PropData.TellMissing(Texts.TooFewForSoul, row.need_item);
         else TeamNeeds.AskFirst(TeamNeeds.Missed(Data.Units(Data.curSelectUpStarCostList), soul).Select(static food => food.Name), () =>
              MsgDefSoul.Instance.Req16057(soul.defSoulID, Data.curSelectUpStarCostList, isQuick ? 1u : 0));
     }

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Template("UI/Share/UI_Icon_defSoul")]
 public sealed partial class UI_Icon_defSoul : UI_Icon
 {
-    const int Develop = 4003, Wear = 2002, Resolve = 60310, RaiseStars = 802;
+    const int Wear = 2002, Resolve = 60310;
     const int FirstFrame = 1;      // of a soul without stars
 
     [At("icon_sp")] PopupList iconPop;
@@ -61,7 +61,7 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
         _icon.SetTouchable(isOpen);
         if (!isOpen) return;
         iconPop.Clear();
-        foreach (var choice in defSoulUnit is { IsOrdinary: true } ? (int[])[Develop, Wear, Resolve] : [RaiseStars])
+        foreach (var choice in defSoulUnit is { IsOrdinary: true } ? (int[])[Texts.Develop, Wear, Resolve] : [Texts.RaiseStars])
             iconPop.AddItem(Text(choice));
     }
 
@@ -69,8 +69,8 @@ public sealed partial class UI_Icon_defSoul : UI_Icon
     {
         if (defSoulUnit is not { } soul) return;
         Data._curDefSoulUnit = soul;
-        if (choice == Text(Develop)) Screens.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_Pack);
-        else if (choice == Text(RaiseStars)) Screens.OpenDefenseSoulAnyUIFace();
+        if (choice == Text(Texts.Develop)) Screens.OpenDefenseSoulMainUIMdtFace(DefSoulMainType.info, NextDefSoulType.NT_Pack);
+        else if (choice == Text(Texts.RaiseStars)) Screens.OpenDefenseSoulAnyUIFace();
         else if (choice == Text(Resolve)) Screens.OpenRecoveryFace(RecoveryData.RecoveryType.DefSoulResolve);
         else if (Player._curHero is { } hero) Data.Wear(hero, soul.defSoulID);
     }

@@ -190,7 +190,7 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
 [Template("UI/MingGe/MingGeFace", "ZhongYangMianBan/mingGe_1_go/fuWen_1_sp")]
 public sealed partial class RuneIconItem : IconRow
 {
-    const int OpensAt = 60011, Level = 7;
+    const int OpensAt = 60011;
 
     [At("Icon")] SceneObject iconPlace;
     [At] SceneObject ui_greend01;
@@ -227,7 +227,7 @@ public sealed partial class RuneIconItem : IconRow
             return;
         }
         icon.SetIconType(stone.itemID, static shown => shown.mTransform!.Object.Active = true);
-        JSUtil.SetNameStr(shuXing, $"{item.name} {Text(Level, stone.level)}", item.level);
+        JSUtil.SetNameStr(shuXing, $"{item.name} {Text(Texts.Lv, stone.level)}", item.level);
     }
 }
 
@@ -235,7 +235,6 @@ public sealed partial class RuneIconItem : IconRow
 [Template("UI/MingGe/MingGeFace", "MingGeItem")]
 public sealed partial class MingGeItem : IconRow
 {
-    const int Level = 7;
 
     [At("Icon")] SceneObject iconPlace;
     [At] SceneObject yuanFen_sp;
@@ -254,7 +253,7 @@ public sealed partial class MingGeItem : IconRow
     public void Init(RuneUnit? stone, HeroUnit? wearer)
     {
         (unit, hero) = (stone, wearer);
-        dengJi.Text = stone == null ? "" : Text(Level, stone.level);
+        dengJi.Text = stone == null ? "" : Text(Texts.Lv, stone.level);
         yuanFen_sp.Active = stone != null && wearer != null && stone.Suits(wearer.id);
         if (stone == null) icon.Hide();
         else icon.SetIconType(stone.itemID, static shown => shown.mTransform!.Object.Active = true);

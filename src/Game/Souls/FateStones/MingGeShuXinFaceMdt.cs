@@ -7,7 +7,7 @@ public enum RuneAction { None, Wear = 60000, TakeOff = 60001, Raise = 60002, Res
 [Screen(PanelID.MingGeShuXinFace)]
 public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel>
 {
-    const int NoRoom = 60009, NoSouls = 60014, AskFirst = 60027, Max = 60017, Costs = 60019, Brings = 60020, Level = 7;
+    const int NoRoom = 60009, NoSouls = 60014, Max = 60017, Costs = 60019, Brings = 60020;
     const int Valuable = 4;
 
     InstanceIconItem Icon;
@@ -49,7 +49,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         var next = stone.NextCfg;
         Icon.SetIconType(stone.itemID);
         JSUtil.SetNameStr(view.mingGeName_txt, item.name, item.level);
-        (view.dengJiZhi_txt.Text, view.miaoShu_txt.Text) = (Text(Level, stone.level), item.descrip);
+        (view.dengJiZhi_txt.Text, view.miaoShu_txt.Text) = (Text(Texts.Lv, stone.level), item.descrip);
         view.yuanFen_sp.Object.Active = stone.Suits(Roster.CurSeleteHeroId);
         view.shuXingName_txt.Text = string.Join('\n', now.Attributes.Select(static it => JSUtil.GetAttributeName(it.Key)));
         view.shuXingZhi_txt.Text = string.Join('\n', now.Attributes.Select(static it => $"{it.Amount}"));
@@ -94,7 +94,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
                 else Say(NoSouls);
                 return;
             case RuneAction.Resolve when stone.Quality >= Valuable:
-                Screens.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
+                Screens.OpenDialogFace(Text(Texts.AskToDissolveStones), DialogType.Cancel_Sure, [Resolve]);
                 return;
             case RuneAction.Resolve: TeamNeeds.AskFirst(TeamNeeds.Missed([stone]).Select(static missed => missed.cfg?.name ?? ""), Resolve); return;
         }

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.YiJieFengJieFace, "YiJieFengJie")]
 public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPanel>
 {
-    const int Green = 2, Valuable = 4, AskFirst = 60027;
+    const int Green = 2, Valuable = 4;
 
     Toggle[] boxes = [];
     int pingZhi = Green;
@@ -23,7 +23,7 @@ public sealed partial class YiJieFengJieFaceMdt : MediatorBase<YiJieFengJieUIPan
         view.fenJie_sp.OnTap(() =>
         {
             if (pingZhi < Valuable) Resolve();
-            else Screens.OpenDialogFace(Text(AskFirst), DialogType.Cancel_Sure, [Resolve]);
+            else Screens.OpenDialogFace(Text(Texts.AskToDissolveStones), DialogType.Cancel_Sure, [Resolve]);
         });
     }
 

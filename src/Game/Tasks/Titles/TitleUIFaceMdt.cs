@@ -9,7 +9,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
 
     public enum TitleQuality { RED = 1, GOLD, PUPLE }
 
-    const int TakeOff = 2027, Wear = 70267, Gain = 70270, IsWorn = 70281, IsOff = 70282;
+    const int Wear = 70267, Gain = 70270, IsWorn = 70281, IsOff = 70282;
     const int LineWidth = 1030;
     const int One = 0, FirstOwned = 1, FirstMissing = 2;      // what a selection names
 
@@ -162,7 +162,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
     {
         if (curTitle is not { } title) return;
         var isWorn = title.id == Data.curTitleID;
-        view.wearState_txt.Text = Text(isWorn ? TakeOff : Wear);
+        view.wearState_txt.Text = Text(isWorn ? Texts.TakeOff : Wear);
         view.wearState_sp.SpriteName = isWorn ? "btn_gghongse" : "btn_gghuangse";
         JSUtil.SetButtonState(view.wearState_sp.Object, title.Is(TitleHaveEnum.Get));
     }

@@ -9,7 +9,7 @@ partial class DialogFaceMdt
     const float Left = -194, Right = 127;
     const float FarLeft = -340, Middle = -40, FarRight = 260;
 
-    const int CloseText = 1001, SureText = 1002, YesText = 1003, NoText = 1004, CancelText = 1006, PlayText = 1007;
+    const int CloseText = 1001, SureText = 1002, YesText = 1003, NoText = 1004;
     const int ViewText = 36, ExitRecordText = 37, UseText = 2010, NoThanksText = 60368, LaterText = 21;
 
     readonly record struct Buttons(float Ok, int OkText, float? Cancel = null, int CancelText = 0);
@@ -22,12 +22,12 @@ partial class DialogFaceMdt
         Left_Close => new(FarLeft, CloseText),
         Right_Close => new(FarRight, CloseText),
         Middle_Close => new(Middle, CloseText),
-        Sure_Cancel => new(Left, SureText, Right, CancelText),
-        Cancel_Sure => new(Right, SureText, Left, CancelText),
+        Sure_Cancel => new(Left, SureText, Right, Texts.DialogCancel),
+        Cancel_Sure => new(Right, SureText, Left, Texts.DialogCancel),
         Yes_No => new(Left, YesText, Right, NoText),
         No_Yes => new(Right, YesText, Left, NoText),
-        Play_Cancel => new(Left, PlayText, Right, CancelText),
-        Cancel_Play => new(Right, PlayText, Left, CancelText),
+        Play_Cancel => new(Left, Texts.DialogGo, Right, Texts.DialogCancel),
+        Cancel_Play => new(Right, Texts.DialogGo, Left, Texts.DialogCancel),
         View_ExitREC => new(Right, ViewText, Left, ExitRecordText),
         Close_Sure => new(Right, SureText, Left, CloseText),
         Sure_Close => new(Left, SureText, Right, CloseText),

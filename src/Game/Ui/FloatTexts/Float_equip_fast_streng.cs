@@ -6,7 +6,6 @@ public sealed partial class Float_equip_fast_streng : FloatTextUnit
 {
     public static readonly GameEvent Ended = new(EventNameMgr.EV_TEAMFACE_YIJIANQIANGHUA);
 
-    const int MasterCaption = 2091;
     const float FlyingSeconds = 0.3f;
 
     static readonly Vector3 AttBeforPos = new(-120, 138, 0), MasterBeforPos = new(-120, -408, 0), attPos = new(800, 250, 0);
@@ -37,7 +36,7 @@ public sealed partial class Float_equip_fast_streng : FloatTextUnit
         {
             back.Height = 444;
             masterBlock.LocalPosition = new Vector3(-128, 300, 0);
-            masterTitle.Text = Text(MasterCaption, args[0]);
+            masterTitle.Text = Text(Texts.StrengthenMaster, args[0]);
             ShowLights(ValueSlots.Fill(args[1], masterLeft, masterRight), from: 4);
         }
         FillStrengthening(args[2]);

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Leads from "where to get it" to the screen that yields it, or says why not.</summary>
 public sealed class FaceGotoData
 {
-    const int StageClosed = 20015, EliteClosed = 20016, FamousClosed = 256, NoEvent = 10000, NoAlliance = 40118;
+    const int StageClosed = 20015, EliteClosed = 20016, FamousClosed = 256;
     const int Purchase = 15;      // a kind of destination that opens over whatever is there
     const int LuckyDraw = 38, PowerContest = 9;      // kinds of events
 
@@ -65,7 +65,7 @@ public sealed class FaceGotoData
             case 21: Screens.OpenBuddyFace(BuddyFaceMdt.BuddyToggle.BuddyList); break;
             case 22:
                 if (!IsOpen(Function.Alliance, isTip: true)) break;
-                if (Player.UnionID == 0) Refuse(NoAlliance);
+                if (Player.UnionID == 0) Refuse(Texts.NeedsAlliance);
                 else Screens.OpenShiLiJiBai();
                 break;
             case 23: Screens.OpenVipFace(VipFaceMdt.Recharge, false, 0); break;
@@ -174,7 +174,7 @@ public sealed class FaceGotoData
     static void OpenEvent(bool isRunning, Action open)
     {
         if (isRunning) open();
-        else Refuse(NoEvent);
+        else Refuse(Texts.EventIsClosed);
     }
 
     static void Refuse(int textId) => Say(textId);

@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 public sealed class UISysFuncData
 {
     const int None = -1;
-    const int NotRunning = 10000;
 
     readonly SceneObject? newTips;
     bool isOpening;
@@ -81,7 +80,7 @@ public sealed class UISysFuncData
     public void FaceGoto()
     {
         if (IsOpening && gameobject != null) Listener.Of(gameobject).Click.Invoke(gameobject);
-        else Say(NotRunning);
+        else Say(Texts.EventIsClosed);
     }
 
     static string? IconOf(int activityType) =>

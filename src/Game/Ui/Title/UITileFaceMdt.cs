@@ -102,12 +102,12 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
 
     public void SetBackBtnText()
     {
-        const int Bag = 70035, Equipment = 60000, Treasures = 2003, Gems = 2004, Weapons = 40718;
+        const int Bag = 70035, Equipment = 60000, Treasures = 2003, Weapons = 40718;
         var caption = PanelData.GetPanelVO(currentPanelId).tileNameText;
         if (currentPanelId == PanelID.DynamicActivitiesFace) caption = Screens.dynamicActivitiesMdt?.GetTitle() ?? caption;
         if (currentPanelId == PanelID.EquipFace && Screens.equipFaceMdt is { } bag)
         {
-            int[] captions = [Bag, Equipment, Treasures, Gems, Weapons];
+            int[] captions = [Bag, Equipment, Treasures, Texts.Gems, Weapons];
             if ((int)bag._curEquipType_enum is >= 0 and < 5 and var index) caption = Text(captions[index]);
         }
         if (caption != "") view.Label_panelName_txt.Text = caption;

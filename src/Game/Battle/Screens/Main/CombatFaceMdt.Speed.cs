@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // Faster, slower, and not at all.
 partial class CombatFaceMdt
 {
-    const int LevelText = 8;
 
     bool isDecelerationing;
     float decelerationingTimeScale = 1, mindecelerationTimeScale = 0.2f, decelerationSpeed = 2;
@@ -25,7 +24,7 @@ partial class CombatFaceMdt
     {
         view.gameSpeed_sp.Text = string.Create(CultureInfo.InvariantCulture, $"x{Flow.PaserGameSpeed(speed)}");
         var needed = ZORUR.GameDataMgr.functionData.LevelForGameSpeed;
-        view.gameSpeedLevel_txt.Text = needed > 0 ? Text(LevelText, needed) : "";
+        view.gameSpeedLevel_txt.Text = needed > 0 ? Text(Texts.Level, needed) : "";
         if (needed > 0) JSUtil.SetButtonState(view.gameSpeed_sp.Object, isEnable: false, isActiveCollider: true);      // a tap still tells what is missing
     }
 

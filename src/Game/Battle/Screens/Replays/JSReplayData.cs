@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The head of a downloaded battle: who fought, where, and how it ended.</summary>
 public sealed class JSReplayData
 {
-    const int NothingToShowText = 122;
 
     public int id, checkPointId;
 
@@ -18,7 +17,7 @@ public sealed class JSReplayData
     /// <param name="text">As the server keeps it: packed, in Base64.</param>
     public JSReplayData(string? text)
     {
-        if (string.IsNullOrEmpty(text)) Say(NothingToShowText);
+        if (string.IsNullOrEmpty(text)) Say(Texts.NothingToReplay);
         else Read(JSUtil.ZipDecompress(JSUtil.FromBase64String(text)));
     }
 

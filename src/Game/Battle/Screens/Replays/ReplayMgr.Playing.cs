@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // A recorded battle is fought again where it was fought: the units stand there without a will of their own, and the steps move them.
 partial class ReplayMgr
 {
-    const int NothingToShowText = 122;
 
     /// <summary>Who fought in the battle that is, or was last, played.</summary>
     public JSReplayData? Watched { get; private set; }
@@ -14,12 +13,12 @@ partial class ReplayMgr
         try
         {
             if (ev.arg is string { Length: > 0 } packed) PlayREC(Util.ZipDecompress(Util.FromBase64String(packed)));
-            else BattleTexts.Show(Text(NothingToShowText));
+            else BattleTexts.Show(Text(Texts.NothingToReplay));
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or OverflowException or IndexOutOfRangeException or ArgumentException)
         {
             EDebug.LogError(error);
-            BattleTexts.Show(Text(NothingToShowText));
+            BattleTexts.Show(Text(Texts.NothingToReplay));
         }
     }
 

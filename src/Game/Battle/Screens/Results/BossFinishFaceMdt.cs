@@ -18,7 +18,7 @@ public partial class BossFinishUIPanel : PanelBase
 [Screen(PanelID.BossFinishFace, Field = "bossFinishMdt")]
 public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
 {
-    const int Level = 3601, Exp = 70239, Essence = 50122, Points = 1610, HasEnded = 1611, BossHasLeft = 1554, IsDead = 40318, Spoils = 80293;
+    const int Exp = 70239, Essence = 50122, Points = 1610, HasEnded = 1611, BossHasLeft = 1554, IsDead = 40318;
 
     FinishPanelType type;
     InstanceIconItem[] InsIcons = [], warRewards = [];
@@ -63,7 +63,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         foreach (var part in new[] { view.Label_hurt_txt.Object, view.Sprite_exp_sp.Object, view.Sprite_exp, view.Sprite_expBg, view.Label_add_exp_txt.Object,
             view.Label_level_txt.Object, view.Button_Rest_sp })
             part.Active = Flow.Kind is not WarBattle;
-        view.Label_level_txt.Text = Text(Level, Player.Level);
+        view.Label_level_txt.Text = Text(Texts.RivalLevel, Player.Level);
         view.Sprite_exp_sp.FillAmount = Player.UpExp == 0 ? 0 : (float)Player.Exp / Player.UpExp;
         view.Label_add_exp_txt.Text = $"{won.roleExp}";
         view.bg04_txt.Text = Text(Exp);
@@ -92,7 +92,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
                 view.Label_preHurt_txt.Text = Text(BossHasLeft,
                     (Enemies.CurBossCOnsumeHpPer * 100).ToString("0.##", CultureInfo.InvariantCulture) + "%");
                 view.Label_preHurt_txt.Transform.LocalPosition = view.zhenba_reward_grd.Transform.LocalPosition = Vector3.Zero;
-                view.bg04_txt.Text = Text(Spoils);
+                view.bg04_txt.Text = Text(Texts.Rewards);
                 ShowItems(view.zhenba_reward_grd, warRewards, ZORUR.GameDataMgr.zhengbaManager.cur_reward_list);
                 break;
         }

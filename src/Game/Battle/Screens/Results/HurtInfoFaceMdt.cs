@@ -11,7 +11,7 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
     public enum BattleSource { Fought, Replay, CrossArena }
 
     const string WonPicture = "shengfang", LostPicture = "baifnag";
-    const int PowerText = 123, UsualHeroes = 4;
+    const int UsualHeroes = 4;
 
     /// <summary>One side, wherever the battle was recorded.</summary>
     sealed record Side(string Name, double Power, List<HeroUnit> Heroes)
@@ -71,8 +71,8 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
         (view.player01_win_txt.Text, view.player01_lose_txt.Text) = win ? (mine.Name, "") : ("", mine.Name);
         (view.player02_txt.Text, view.player02_lose_txt.Text) = win ? ("", other.Name) : (other.Name, "");
         (view.Win_sp.SpriteName, view.Lose_sp.SpriteName) = win ? (WonPicture, LostPicture) : (LostPicture, WonPicture);
-        view.player01_Power_txt.Text = Text(PowerText, mine.Power);
-        view.player02_Power_txt.Text = Text(PowerText, other.Power);
+        view.player01_Power_txt.Text = Text(Texts.Power, mine.Power);
+        view.player02_Power_txt.Text = Text(Texts.Power, other.Power);
         SortHurt(mine.Heroes);
         SortHurt(other.Heroes);
         var most = Math.Max(mine.Top, other.Top);
@@ -114,7 +114,6 @@ public sealed partial class HurtInfoFaceMdt : MediatorBase<HurtInfoPnlPanel>
 public sealed partial class HurtItem : ItemBase
 {
     public const string LeftTemplate = "UI/ArenaUI/HurtItem_Left", RightTemplate = "UI/ArenaUI/HurtItem_Right";
-    const int LevelText = 7;
 
     [At("Left/Icon_sp")] Widget icon;
     [At("Left/Hurt")] Label hurt;
@@ -126,7 +125,7 @@ public sealed partial class HurtItem : ItemBase
         Icon = new InstanceIconItem(icon, IconType.Icon_hero);
         Icon.SetIconType(() => Icon.HeroIcon!.InitializeLocal(id));
         hurt.Text = JSUtil.FormatDoubleToString(_hurt);
-        level.Text = Text(LevelText, lv);
+        level.Text = Text(Texts.Lv, lv);
         hurtBar.FillAmount = maxHurt > 0 ? (float)(_hurt / maxHurt) : 0;
     }
 

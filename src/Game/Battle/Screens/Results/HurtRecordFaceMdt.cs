@@ -38,7 +38,6 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 [Template("UI/CombatUI/HurtRecordFace", "hero")]
 public sealed partial class HeroHurtItem : ItemBase
 {
-    const int LevelText = 8;
 
     [At("Sprite_hurtBG/Sprite_hurt")] Sprite spriteHurt;
     [At("Label_lv")]     Label labelLv;
@@ -56,7 +55,7 @@ public sealed partial class HeroHurtItem : ItemBase
     {
         insIcon!.SetIconType(heroId);
         labelHurt.Text = JSUtil.FormatDoubleToString(hurt);
-        labelLv.Text = Text(LevelText, lv);
+        labelLv.Text = Text(Texts.Level, lv);
         spriteHurt.FillAmount = sumHurt > 0 ? (float)(hurt / sumHurt) : 0;
     }
 

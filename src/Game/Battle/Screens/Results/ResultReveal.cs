@@ -40,8 +40,7 @@ static class ResultReveal
     /// <summary>The player's level and how far the next one is.</summary>
     public static void ShowLevel(Label level, Sprite bar, Label share)
     {
-        const int levelText = 8;
-        level.Text = Text(levelText, Player.Level);
+        level.Text = Text(Texts.Level, Player.Level);
         var part = Player.UpExp == 0 ? 0 : (float)Player.Exp / Player.UpExp;
         bar.FillAmount = part;
         share.Text = Player.Level < Player.MaxLevel ? string.Create(CultureInfo.InvariantCulture, $"{MathF.Round(part * 100)}%") : "";

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Template("UI/CombatUI/WorldBossHeadItem")]
 public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
 {
-    const int Bars = 5, TimeLeftText = 50080;
+    const int Bars = 5;
     const float Pace = 2, MarkerFades = 10, MarkerOffset = -70;
     const string BarPicture = "bossxuetiao0", UnknownHead = "touxiang_yinying";
 
@@ -57,7 +57,7 @@ public sealed partial class WorldBossHeadItem : PanelBase, IZUpdate
         var left = BossTimes.Left ?? UnionBossRules.Lasts;
         if (left == shownText.Left) return;
         shownText.Left = left;
-        lastTime_txt.Text = Text(TimeLeftText, JSUtil.FormatStrTime(left));
+        lastTime_txt.Text = Text(Texts.TimeLeft, JSUtil.FormatStrTime(left));
         var share = left / (float)UnionBossRules.Lasts;
         bloodBg_sld.Value = share;
         bloodProcess_txt.Text = left == UnionBossRules.Lasts ? "100%" : string.Create(CultureInfo.InvariantCulture, $"{share * 100:0.00}%");

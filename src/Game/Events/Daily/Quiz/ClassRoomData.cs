@@ -17,7 +17,7 @@ public sealed class ClassRoomData : IZUpdate
     public const uint First = 0, Second = 1, NoChoice = 9;
 
     const int BetweenTries = 1;
-    const int UntilStart = 80307, UntilEnd = 80308, Ended = 40149;
+    const int UntilStart = 80307, UntilEnd = 80308;
 
     public ClassRoomState curState;
 
@@ -59,7 +59,7 @@ public sealed class ClassRoomData : IZUpdate
     {
         ClassRoomState.WAIT => Text(UntilStart) + Left,
         ClassRoomState.RUNNING => Text(UntilEnd) + Left,
-        ClassRoomState.END => Text(Ended),
+        ClassRoomState.END => Text(Texts.EventIsOver),
         _ => "",
     };
 

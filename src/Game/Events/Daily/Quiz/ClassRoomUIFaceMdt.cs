@@ -28,8 +28,8 @@ public sealed partial class ClassRoomItem : ItemBase
 [Screen(PanelID.ClassRoom)]
 public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceView>, IZUpdate
 {
-    const int Title = 3882, Help = 80304;
-    const int RightAnswers = 80320, Rewards = 80293, NotBegun = 80294, UntilStart = 80295, LastTime = 80296, UntilEnd = 80297, Number = 80298, ToAnswer = 80300,
+    const int Help = 80304;
+    const int RightAnswers = 80320, NotBegun = 80294, UntilStart = 80295, LastTime = 80296, UntilEnd = 80297, Number = 80298, ToAnswer = 80300,
         Right = 80301, Wrong = 80302, Over = 80305;
 
     /// <summary>The question's time is up and its result has been shown.</summary>
@@ -44,7 +44,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     public override void OnInit()
     {
         view.close_sp.OnTap(Screens.CloseClassRoomUIFace);
-        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Title), Text(Help)));
+        view.help_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.RulesTitle), Text(Help)));
         view.left_tog.OnTap(() => Choose(ClassRoomData.First));
         view.right_tog.OnTap(() => Choose(ClassRoomData.Second));
         view.ui_mask.OnTap(() => view.UIEffect_go.Object.Active = false);
@@ -83,7 +83,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         {
             case WAIT:
                 view.rightRatio_txt.Text = Text(RightAnswers) + ":[00ff00]-[-]";
-                view.reward_txt.Text = Text(Rewards) + ":[00ff00]-[-]";
+                view.reward_txt.Text = Text(Texts.Rewards) + ":[00ff00]-[-]";
                 (view.state_txt.Text, view.lastTips_txt.Text) = (Text(NotBegun), Text(LastTime, Data.lastStageNum));
                 break;
             case RUNNING:
@@ -105,7 +105,7 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
     void ShowCounts()
     {
         view.rightRatio_txt.Text = Text(RightAnswers) + ":" + JSUtil.GetGreenTxt($"{Data.rightNum}/{Data.ALL_QUESTION_NUM}");
-        view.reward_txt.Text = Text(Rewards) + ":" + JSUtil.GetGreenTxt($"{CfgMgr.Instance.GetItemCfg((int)Data.REWARD_ID)?.name}x{Data.rewardBoxNum}");
+        view.reward_txt.Text = Text(Texts.Rewards) + ":" + JSUtil.GetGreenTxt($"{CfgMgr.Instance.GetItemCfg((int)Data.REWARD_ID)?.name}x{Data.rewardBoxNum}");
     }
 
     void UpdateQuestion()

@@ -85,7 +85,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
         for (var i = 0; i < goods.Length; i++)
         {
             var ((place, count, icon), (item, number)) = (view.rewards[i], goods[i]);
-            count.Text = Text(QianDaoItem.Count, number);
+            count.Text = Text(Texts.Count, number);
             icon.SetIconType(item, (UI_Icon _) => icon.GoodsIcon!.SetNumberState(false));
             place.OnTap(() => QianDaoItem.Tell(item, number));
         }

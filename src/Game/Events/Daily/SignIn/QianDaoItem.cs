@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 public sealed partial class QianDaoItem : ItemBase
 {
     public const string NAME = "UI/QianDaoUI/QianDaoItem";
-    internal const int Count = 60104;
     const int DoubleFromVip = 60103;
     const uint Claimed = 0, CanSign = 1, CanDouble = 2, NeedsVip = 3, Later = 4;
 
@@ -40,7 +39,7 @@ public sealed partial class QianDaoItem : ItemBase
             InsIcon_inicon.GoodsIcon!.SetNumberState(false);      // the cell has a larger label of its own
             InsIcon_inicon.GoodsIcon.SetLiuGuang(row.day > today || row.day == today && status == Response12605.Unsigned);
         });
-        shuLiang_txt.Text = Text(Count, row.ItemNum);
+        shuLiang_txt.Text = Text(Texts.Count, row.ItemNum);
         shuangBei_sp.Object.Active = row.viplevel >= 1;
         if (row.viplevel >= 1) vip_txt.Text = Text(DoubleFromVip, vipLv = row.viplevel);
 

@@ -34,7 +34,6 @@ public sealed partial class BountyRewardItem : ItemBase
 [Screen(PanelID.ActiveMoneyRewatdFace)]
 public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFaceView>, IZUpdate
 {
-    const int Ends = 80011, Price = 3511;
 
     ListRows<BountyRewardItem>? all, now;
     List<rewardUnit> allRewards = [], nowRewards = [];
@@ -69,7 +68,7 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
 
     void UpdateView()
     {
-        view.buy_txt.Text = Text(Price, CfgMgr.Instance.GetVipRechargeCfg(Offer)?.rmb);
+        view.buy_txt.Text = Text(Texts.PriceInYuan, CfgMgr.Instance.GetVipRechargeCfg(Offer)?.rmb);
         JSUtil.SetButtonState(view.buy_sp.Object, Data.openOrNot == 0);
         (allRewards, nowRewards) = (Data.GetRewardForShow(MoneyRewardData.rewardShowType.all), Data.GetRewardForShow(MoneyRewardData.rewardShowType.cur));
         all!.Show(allRewards.Count, isKept: true);
@@ -79,6 +78,6 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
     public void ZUpdate()
     {
         if (Data.realEndTime != 0 && Data.realEndTime >= ZAD.TimeMgr.serverTime)
-            view.lastDays_txt.Text = Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
+            view.lastDays_txt.Text = Text(Texts.BountyTimeLeft) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class MoneyRewardItem : ItemBase
 [Screen(PanelID.MoneyRewatdFace)]
 public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceView>, IZUpdate
 {
-    const int Ends = 80011, Lost = 80012, Mine = 50307, HelpTitle = 80028, HelpText = 80029, Over = 80036;
+    const int Lost = 80012, Mine = 50307, HelpTitle = 80028, HelpText = 80029, Over = 80036;
     const int RowsInView = 5;
     const int UntilNextIsTold = 3;      // seconds: one bounty follows the other
 
@@ -134,7 +134,7 @@ public sealed partial class MoneyRewardFaceMdt : MediatorBase<MoneyRewardFaceVie
         isFirstOpen = false;
     }
 
-    void ShowDeadline() => view.deadline_txt.Text = Text(Ends) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
+    void ShowDeadline() => view.deadline_txt.Text = Text(Texts.BountyTimeLeft) + JSUtil.FormatStrTime_single((uint)Draws.Left(Data.realEndTime));
 
     public void ZUpdate()
     {

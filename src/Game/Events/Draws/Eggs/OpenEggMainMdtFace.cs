@@ -113,7 +113,7 @@ public sealed partial class OpenEggMainMdtFace : MediatorBase<OpenEggMainUIPanel
 [Template("UI/Draws/OpenEggMainFace", "Obj_eggItem_go")]
 public sealed partial class EggItem : ItemBase
 {
-    const int Factor = 5102, Hammers = 5110, FreeTries = 5111;
+    const int Factor = 5102, Hammers = 5110;
 
     public EggUnit? data;
     public Action Smashed = static () => { };
@@ -137,7 +137,7 @@ public sealed partial class EggItem : ItemBase
         var isFree = row.free_times > 0 && free != 0;
         Label_freeTimes.Object.Active = isFree;
         Label_costHammer.Object.Active = !isFree;
-        if (isFree) Label_freeTimes.Text = Text(FreeTries, free);
+        if (isFree) Label_freeTimes.Text = Text(Texts.FreeTries, free);
         else
         {
             var price = Text(Hammers, row.need_hanmers);

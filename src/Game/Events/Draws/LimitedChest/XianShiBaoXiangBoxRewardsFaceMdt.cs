@@ -7,7 +7,6 @@ public partial class XianShiBaoXiangBoxRewardsUIPanel : PanelBase;
 [Screen(PanelID.XianShiBaoXiangBoxRewards, "XianShiBaoXiangBoxRewardFace", Field = "xianshibaoxiangBoxRewardsMdt")]
 public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<XianShiBaoXiangBoxRewardsUIPanel>
 {
-    const int ClaimedText = 50070, ClaimText = 50071;
     const int Ready = 1, Claimed = 2;
 
     InstanceIconItem[] icons = [];
@@ -38,7 +37,7 @@ public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<Xian
                     goods.SetName(isShow: true);
                     if (i == 0) goods.SetChouKa(CfgMgr.Instance.GetItemCfg(item)?.level ?? 0);      // the best of them has a frame of its own
                 });
-        view.Label_btn_txt.Text = Text(state == Claimed ? ClaimedText : ClaimText);
+        view.Label_btn_txt.Text = Text(state == Claimed ? Texts.ChestIsClaimed : Texts.ClaimChest);
         JSUtil.SetButtonState(view.Button_ok_sp.Object, state == Ready);
     }
 

@@ -77,7 +77,7 @@ public sealed class XianShiBaoXiangCardFaceView : XianShiBaoXiangCardUIPanel
 [Screen(PanelID.XianShiBaoXiangCardFace, Field = "xianshibaoxiangCardMdt")]
 public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBaoXiangCardFaceView>
 {
-    const int Score = 50331, FreePrice = 50067, Over = 50140;
+    const int Score = 50331;
     const float BetweenCards = 0.05f, Flash = 0.1f, BeforeOne = 0.2f;
     const int OneSound = 238, CardSound = 239;
 
@@ -159,7 +159,7 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
     {
         if (!ZORUR.GameDataMgr.activityData.isOpenXianShiBaoXiang)
         {
-            Say(Over);
+            Say(Texts.ChestEventIsOver);
             return;
         }
         foreach (var card in view.cards) card.Gather();
@@ -193,7 +193,7 @@ public sealed partial class XianShiBaoXiangCardFaceMdt : MediatorBase<XianShiBao
 
     void ShowPrices()
     {
-        view.CardAgainOneCost_txt.Text = freeCount < 1 ? Text(FreePrice) : $"{activityLimitedTimeCfg?.oneCostGold}";
+        view.CardAgainOneCost_txt.Text = freeCount < 1 ? Text(Texts.FreeChest) : $"{activityLimitedTimeCfg?.oneCostGold}";
         view.CardAgainTenCost_txt.Text = $"{activityLimitedTimeCfg?.tenCostGold}";
     }
 

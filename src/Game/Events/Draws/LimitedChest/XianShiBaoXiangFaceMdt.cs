@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.XianShiBaoXiangFace)]
 public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXiangFaceView>
 {
-    const int Unranked = 33, BetterChests = 50064, Used = 50065, FreeLeft = 50066, FreePrice = 50067, HelpTitle = 50073, Over = 50140, Countries = 710;
+    const int BetterChests = 50064, Used = 50065, FreeLeft = 50066, HelpTitle = 50073;
     const int Locked = 0, Ready = 1, Claimed = 2;
 
     /// <summary>How far the bar is filled when each box is reached.</summary>
@@ -110,9 +110,9 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
             rankInfos = data.rankList;
             places.Show(rankInfos.Length, isKept: true);
         }
-        view.paiMing_txt.Text = data.myRank <= 0 ? Text(Unranked) : $"{data.myRank}";
+        view.paiMing_txt.Text = data.myRank <= 0 ? Text(Texts.None) : $"{data.myRank}";
         (view.jiFeng_txt.Text, view.yongYou_txt.Text) = ($"{data.integral}", $"{Player.Gold}");
-        (view.yiCiYuanBao_txt.Text, view.shiCiYuanBao_txt.Text) = (data.freeTimes == 0 ? Text(FreePrice) : $"{row.oneCostGold}", $"{row.tenCostGold}");
+        (view.yiCiYuanBao_txt.Text, view.shiCiYuanBao_txt.Text) = (data.freeTimes == 0 ? Text(Texts.FreeChest) : $"{row.oneCostGold}", $"{row.tenCostGold}");
         view.openbox_txt.Text = Text(BetterChests, CfgMgr.Instance.GetItemCfg(row.advancedBoxID_1)?.descrip,
             CfgMgr.Instance.GetItemCfg(row.advancedBoxID_2)?.descrip);
         view.context_txt.Text = Text(data.freeTimes != 0 ? Used : FreeLeft);
@@ -172,7 +172,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
     static bool IsOn(int secondsLeft)
     {
         if (secondsLeft > 0) return true;
-        Say(Over);
+        Say(Texts.ChestEventIsOver);
         return false;
     }
 
@@ -186,7 +186,7 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
         view.Sprite_county_sp.Object.Active = _curHero != null;
         if (_curHero is not { } hero) return;
         view.Sprite_county_sp.SpriteName = Roster.GetHeroCountry(hero.Country);
-        (view.country_txt.Text, view.hero_txt.Text) = (Text(Countries + (int)hero.Country), hero.config.name);
+        (view.country_txt.Text, view.hero_txt.Text) = (Text(Texts.Countries + (int)hero.Country), hero.config.name);
         Stage.AttachObject(MDT_Heros, (int)hero.id, () =>
         {
             Stage.Place(hero);

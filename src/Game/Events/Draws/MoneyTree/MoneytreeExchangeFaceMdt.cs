@@ -56,7 +56,7 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
 public sealed partial class MoneytreeExchangeItem : ItemBase
 {
     public const string NAME = "UI/MoneytreeUI/MoneytreeExchangeItem";
-    const int NotRunning = 10000, NoLimit = -1;
+    const int NoLimit = -1;
 
     [At] SceneObject sellOut_sp;
 
@@ -100,7 +100,7 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
     {
         if (acUnit == null)
         {
-            Say(NotRunning);
+            Say(Texts.EventIsClosed);
             return;
         }
         UpdateExUnit();

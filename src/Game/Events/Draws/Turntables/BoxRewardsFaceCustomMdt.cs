@@ -7,7 +7,7 @@ public partial class BoxRewardsCustomUIPanel : PanelBase;
 [Screen(PanelID.BoxRewardsCustomFace, "BoxRewardsCustomFace")]
 public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCustomUIPanel>
 {
-    const int Points = 1657, ClaimedText = 50070, ClaimText = 50071;
+    const int Points = 1657;
 
     static YouhuizhuanoanData data => ZORUR.GameDataMgr.youhuizhuanpanData;
     int cur_id;
@@ -30,7 +30,8 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
         CloseWith(ActitityType.youhui_zhuanpan);
         view.Label_Activeness_txt.Text = Text(Points, data.cur_jifen, cfg?.count ?? 0);
         SetBtnState(data.IsCanLingqu(cur_id));
-        view.Label_btn_txt.Text = Text(data.boxList.Exists(box => box.id == cur_id && box.state == Response30102.Box.Claimed) ? ClaimedText : ClaimText);
+        view.Label_btn_txt.Text = Text(
+            data.boxList.Exists(box => box.id == cur_id && box.state == Response30102.Box.Claimed) ? Texts.ChestIsClaimed : Texts.ClaimChest);
         foreach (var icon in _iconList) icon.mTransform!.Object.Active = false;
         foreach (var (icon, reward) in _iconList.Zip(Items.GetItemList(cfg?.item ?? "")))
         {

@@ -13,7 +13,7 @@ public sealed class RaidersTurntableFaceView : RaidersTurntableUIPanel;
 public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurntableFaceView>, IZUpdate
 {
     const string Lock = "LS_TURNTABLE";
-    const int Gold = 3525, HelpTitle = 40829, HelpText = 40830, Refreshes = 40832;
+    const int HelpTitle = 40829, HelpText = 40830, Refreshes = 40832;
     const int Sound = 243, GrandSound = 246;
     const int NoticeHeight = 428, Tenfold = 10;
     const float AfterLanding = 0.8f;
@@ -79,7 +79,7 @@ public sealed partial class RaidersTurntableFaceMdt : MediatorBase<RaidersTurnta
     {
         wheel!.Show(data.turntableList);
         foreach (var (label, sector) in new[] { view.Gold01_txt, view.Gold02_txt, view.Gold03_txt, view.Gold04_txt }.Zip(data.innerTurntableList))
-            label.Text = Text(Gold, sector.itemNum);
+            label.Text = Text(Texts.GoldAmount, sector.itemNum);
         UpdatePropNum();
         view.OneFree_go.Active = data.freeTimes >= 1;
         view.OneCost_go.Active = data.freeTimes < 1;

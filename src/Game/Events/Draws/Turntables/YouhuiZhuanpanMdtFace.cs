@@ -9,7 +9,7 @@ public partial class YouhuizhuanpanUIPanel : PanelBase;
 [Screen(PanelID.Youhuizhuanpan, "YouhuizhuanpanFace")]
 public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanUIPanel>, IZUpdate
 {
-    const int HelpTitle = 1651, HelpText = 1652, Points = 1658, NoTickets = 5220, EndsIn = 70271;
+    const int HelpTitle = 1651, HelpText = 1652, Points = 1658;
     const int Sound = 243, BarLength = 740, Tenfold = 10;
     const float AfterLanding = 0.8f, AfterTen = 1;
 
@@ -79,7 +79,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
     {
         if (!Draws.Holds(data.costPropId, times * data.oneCost))
         {
-            Say(NoTickets, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
+            Say(Texts.TooFew, CfgMgr.Instance.GetItemCfg(data.costPropId)?.name);
             Draws.OfferToBuy(JSCGoodsCfg.Tickets, ActitityType.youhui_zhuanpan);
             return;
         }
@@ -96,7 +96,7 @@ public sealed partial class YouhuiZhuanpanMdtFace : MediatorBase<YouhuizhuanpanU
 
     public void ZUpdate()
     {
-        view.countdown_txt.Text = Text(EndsIn) + JSUtil.FormatStrTime_CH_day(Draws.Left(data.endtime));
+        view.countdown_txt.Text = Text(Texts.OfferTimeLeft) + JSUtil.FormatStrTime_CH_day(Draws.Left(data.endtime));
         if (needle?.Step(RunningGame.Current.Clock.Delta) == true) Land();
         view.cost_count_txt.Text = $"{Draws.Held(data.costPropId)}";
     }

@@ -16,7 +16,7 @@ public sealed partial class WorshipNewsItem : ItemBase
 [Screen(PanelID.CaiShenFace)]
 public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>
 {
-    const int Left = 50080, VipTooLow = 50081, NoMore = 50082, NeedsVip = 50083, TimesLeft = 50084, NoTier = 50086;
+    const int VipTooLow = 50081, NoMore = 50082, NeedsVip = 50083, TimesLeft = 50084, NoTier = 50086;
     const int MostNews = 8, Sound = 236;
     const float EffectSeconds = 3;
 
@@ -113,5 +113,5 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>
     }
 
     void ShowTime() =>
-        view.TimeLable_txt.Text = Text(Left, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
+        view.TimeLable_txt.Text = Text(Texts.TimeLeft, JSUtil.GetRedTxt(JSUtil.FormatStrTime_CH_day(Draws.Left(activityInfo?.activityEndTime ?? 0))));
 }

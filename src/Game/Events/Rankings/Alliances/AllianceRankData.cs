@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>The event that ranks alliances, and where the player's own stands.</summary>
 public sealed class AllianceRankData
 {
-    const int Unranked = 70260, NoAlliance = 1209, LevelAndExp = 1205, Level = 8, LastShown = 10;
+    const int NoAlliance = 1209, LevelAndExp = 1205, LastShown = 10;
 
     readonly Dictionary<uint, AllianceRankUtil> rankUtilDic = [];
     uint my_rank;
@@ -16,14 +16,14 @@ public sealed class AllianceRankData
     public string countdown => JSUtil.FormatStrTime_CH_day(countdown_double);
     public bool IsHaveChampion => my_Champion_Alliance_Name != "";
 
-    public string MyAllianceRank => !IsHaveChampion ? Text(NoAlliance) : my_rank is >= 1 and <= LastShown ? $"{my_rank}" : Text(Unranked);
+    public string MyAllianceRank => !IsHaveChampion ? Text(NoAlliance) : my_rank is >= 1 and <= LastShown ? $"{my_rank}" : Text(Texts.Unranked);
 
     public string MyAllianceLv =>
         my_Champion_Alliance_Lv == 0 ? "" : LevelText(my_Champion_Alliance_Lv, my_Champion_Alliance_cur_jingyan, my_Champion_Alliance_target_jingyan);
 
     /// <summary>An alliance's level, with its way to the next one.</summary>
     public static string LevelText(uint level, uint exp, uint needed) =>
-        ShiLiData.CanRise(level) ? Text(LevelAndExp, level, exp, needed) : Text(Level, level);
+        ShiLiData.CanRise(level) ? Text(LevelAndExp, level, exp, needed) : Text(Texts.Level, level);
 
     public void Init(uint rank, string? name, string? monster, uint lv, uint curJingyan, uint targetJingyan, string? des)
     {
@@ -44,7 +44,6 @@ public sealed class AllianceRankData
 /// <summary>One ranked alliance, with what its place brings.</summary>
 public sealed class AllianceRankUtil
 {
-    const int Unranked = 70260;
 
     uint _rank;
 
@@ -65,7 +64,7 @@ public sealed class AllianceRankUtil
     /// <summary>The rewards of its place; null where there are none.</summary>
     public JSC7daysrankRewardsCfg? cfg { get; private set; }
 
-    public string Rank => Champion_Alliance_Name == "" ? "-" : rank == 0 ? Text(Unranked) : $"{rank}";
+    public string Rank => Champion_Alliance_Name == "" ? "-" : rank == 0 ? Text(Texts.Unranked) : $"{rank}";
     public string AlliancenName => Champion_Alliance_Name == "" ? "-" : Champion_Alliance_Name;
     public string AlliancenLv => Champion_Alliance_Name == "" ? "-" : $"{Champion_Alliance_Lv}";
 

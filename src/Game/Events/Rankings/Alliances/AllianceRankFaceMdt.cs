@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AllianceRankFace, "AllianceRankFace", Field = "allianceRankMdt")]
 public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPanel>, IZUpdate
 {
-    const int Rules = 60124, Over = 4009, Nobody = 70278, Motto = 1204, TitleHolder = 1203, EventRow = 1007;
+    const int Motto = 1204, TitleHolder = 1203, EventRow = 1007;
 
     static readonly uint[] bands = [2, 3, 4, 7];
 
@@ -15,12 +15,12 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
 
     static AllianceRankData Data => ZORUR.GameDataMgr.allianceRankData;
 
-    public static JSC7daysrankCfg Texts => CfgMgr.Instance.Get7daysrankCfg(EventRow) ?? new() { name = "", name_sub = "", Des = "", enable_Des = "" };
+    public static JSC7daysrankCfg Words => CfgMgr.Instance.Get7daysrankCfg(EventRow) ?? new() { name = "", name_sub = "", Des = "", enable_Des = "" };
 
     public override void OnInit()
     {
         view.Exit_sp.OnTap(Screens.CloseAllianceRankFace);
-        view.ruleTip_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Texts.Des));
+        view.ruleTip_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Words.Des));
         view.completeRank_sp.OnTap(Screens.OpenAllianceRankDetialFace);
         foreach (var _ in bands) rankItems.Add(ItemBase.AddRow<AllianceRankItem>(view.AllianceRankItem_go, view.Grid_grd.Object));
         view.Grid_grd.Reposition();
@@ -38,14 +38,14 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
 
     public void ZUpdate()
     {
-        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : Text(Over);
+        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : Text(Texts.NotNow);
     }
 
     void UpdatePanel()
     {
         var champion = Data.GetAlliaceRankItemInfo(1);
         var isKnown = Data.IsHaveAllianceInfo(1);
-        view.first_alliance_name_txt.Text = isKnown ? champion.AlliancenName : Text(Nobody);
+        view.first_alliance_name_txt.Text = isKnown ? champion.AlliancenName : Text(Texts.VacantPlace);
         view.first_allinace_icon_sp.SpriteName = isKnown ? champion.Champion_Alliance_icon : "";
         view.first_alliance_lv_txt.Text = isKnown
             ? AllianceRankData.LevelText(champion.Champion_Alliance_Lv, champion.Champion_Alliance_cur_jingyan, champion.Champion_Alliance_target_jingyan)
@@ -56,7 +56,7 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
         inicon01.Show(champion.GetMonsterReward().FirstOrDefault(), static icon => icon.SetAllianceMonsterActive(true));
         for (var i = 0; i < bands.Length; i++) rankItems[i].Init(bands[i]);
         ShowOwn(view.myRank_txt, view.myPower_txt);
-        view.condition_txt.Text = Texts.enable_Des + Texts.enable;
+        view.condition_txt.Text = Words.enable_Des + Words.enable;
         if (champion.GetChenghao() is [var title, ..]) view.first_chenghao_sp.ShowTitle(title.id % OpenServiceRankUnit.Titles);
         isCanUpdateTime = true;
     }
@@ -80,7 +80,6 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
 [Template("UI/Rankings/AllianceRankFace", "AllianceRankItem_go")]
 public sealed partial class AllianceRankItem : ItemBase
 {
-    const int Places = 1208;
 
     [At("AllianceRankItem_rank_txt")] Label rankLabel;
     [At("AllianceRankItem_grd")] Grid grid;
@@ -97,7 +96,7 @@ public sealed partial class AllianceRankItem : ItemBase
     public void Init(uint rank)
     {
         var unit = ZORUR.GameDataMgr.allianceRankData.GetAlliaceRankItemInfo(rank);
-        rankLabel.Text = unit.cfg is { } band ? Text(Places, band.min == band.max ? $"{band.min}" : $"{band.min}~{band.max}") : "";
+        rankLabel.Text = unit.cfg is { } band ? Text(Texts.EventPlace, band.min == band.max ? $"{band.min}" : $"{band.min}~{band.max}") : "";
         rwItemList.Show(unit.GetReward());
         rwItemNobsterList.Show(unit.GetMonsterReward(), static icon => icon.SetAllianceMonsterActive(true));
     }
@@ -126,7 +125,7 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
     public override void OnOpen()
     {
         view.Panel_go.Depth = view.depth + 1;
-        var texts = AllianceeRankFaceMdt.Texts;
+        var texts = AllianceeRankFaceMdt.Words;
         (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (texts.name, texts.name_sub, texts.enable_Des + texts.enable);
         AllianceeRankFaceMdt.ShowOwn(view.myRank_txt, view.myPower_txt);
         Fill(rankItems, view.Grid_RankWrap_go, view.openServerRankDetialItem_go, Enumerable.Range(1, (int)Data.GetAllianceCount()),

@@ -19,8 +19,8 @@ public sealed class OpenServiceRankData
     public int countdown_double => EventTime.Left(activityEndTime);
     public string countdown => JSUtil.FormatStrTime_CH_day(countdown_double);
 
-    public JSC7daysrankCfg Texts => CfgMgr.Instance.Get7daysrankCfg(1000 + (int)type) ?? new() { name = "", name_sub = "", Des = "", enable_Des = "" };
-    public string Condition => Texts.enable_Des + Texts.enable;
+    public JSC7daysrankCfg Words => CfgMgr.Instance.Get7daysrankCfg(1000 + (int)type) ?? new() { name = "", name_sub = "", Des = "", enable_Des = "" };
+    public string Condition => Words.enable_Des + Words.enable;
 
     public void AddOpenServerRankList(OpenServiceRankUnit unit) => openServerRankList.Add(unit);
     public List<OpenServiceRankUnit> GetOpenServerRankList() => openServerRankList;
@@ -29,8 +29,7 @@ public sealed class OpenServiceRankData
     /// <summary>Who holds a place, or that nobody does yet.</summary>
     public OpenServiceRankUnit PlaceOf(int rank, int nobody = 0)
     {
-        const int vacant = 70278;
-        return openServerRankList.ElementAtOrDefault(rank - 1) ?? new(nobody == 0 ? (uint)rank : (uint)nobody, Text(vacant), "", 0);
+        return openServerRankList.ElementAtOrDefault(rank - 1) ?? new(nobody == 0 ? (uint)rank : (uint)nobody, Text(Texts.VacantPlace), "", 0);
     }
 
     /// <summary>What the ranking counts.</summary>

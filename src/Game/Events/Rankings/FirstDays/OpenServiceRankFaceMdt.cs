@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.OpenServiceRankFace, "ServiceRankFace", Field = "openServiceRankMdt")]
 public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRankUIPanel>, IZUpdate
 {
-    const int Rules = 60124, Mine = 50505, Unranked = 70260, Over = 4009, LastShown = 20, Gap = 20;
+    const int Mine = 50505, LastShown = 20, Gap = 20;
 
     /// <summary>The places that the rows show, and the rank a row has while nobody holds it.</summary>
     static readonly (int Place, int Rank)[] shown = [(2, 2), (3, 3), (4, 4), (11, 12)];
@@ -20,7 +20,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
     public override void OnInit()
     {
         view.Exit_sp.OnTap(Screens.CloseServiceRankFace);
-        view.ruleTip_sp.OnTap(static () => Screens.OpenHelpFace(Text(Rules), Data.Texts.Des));
+        view.ruleTip_sp.OnTap(static () => Screens.OpenHelpFace(Text(Texts.HelpTitle), Data.Words.Des));
         view.completeRank_sp.OnTap(() =>
         {
             if (isCanUpdateTime) Screens.OpenServiceRankDetialFace();      // until then it would show the ranking looked at before
@@ -40,12 +40,12 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
 
     public void ZUpdate()
     {
-        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : Text(Over);
+        if (isCanUpdateTime) view.lastTime_txt.Text = Data.countdown_double != 0 ? Data.countdown : Text(Texts.NotNow);
     }
 
     void UpdatePanel()
     {
-        view.titleName_txt.Text = Data.Texts.name;
+        view.titleName_txt.Text = Data.Words.name;
         view.myRank_txt.Text = OwnRank;
         view.myPower_txt.Text = $"{Data.myPower}";
         view.myPower_lb.Text = Text(Mine) + OpenServiceRankData.ReturnTips(Data.type);
@@ -55,7 +55,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
         isCanUpdateTime = true;
     }
 
-    public static string OwnRank => Data.myRank is >= 1 and <= LastShown ? $"{Data.myRank}" : Text(Unranked);
+    public static string OwnRank => Data.myRank is >= 1 and <= LastShown ? $"{Data.myRank}" : Text(Texts.Unranked);
 
     void RefFirstPart()
     {
@@ -158,7 +158,7 @@ public sealed partial class OpenServiceRankDetialFaceMdt : MediatorBase<OpenServ
     public override void OnOpen()
     {
         view.Panel.Depth = view.depth + 1;
-        (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (Data.Texts.name, Data.Texts.name_sub, Data.Condition);
+        (view.titleName_txt.Text, view.rankTip_txt.Text, view.myCondition_txt.Text) = (Data.Words.name, Data.Words.name_sub, Data.Condition);
         (view.myRank_txt.Text, view.myPower_txt.Text) = (OpenServiceRankFaceMdt.OwnRank, $"{Data.myPower}");
         view.myPower.Text = Text(Mine) + OpenServiceRankData.ReturnTips(Data.type);
         for (var i = 0; i < Places; i++) rankItems[i].Init(Data.PlaceOf(i + 1));

@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.JifenRankFace, "JifenRankFaceMdt")]
 public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, IZUpdate
 {
-    const int OnePlace = 1208, Places = 89, TimeLeft = 1703, Promise = 1709, Unranked = 70260, FarBehind = 1712;
+    const int TimeLeft = 1703, Promise = 1709, FarBehind = 1712;
     const int LastShown = 100;
     const float diffTime = 5;
 
@@ -79,7 +79,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
                 topRewards.Add(icons);
                 continue;
             }
-            others.Append(row.min == row.max ? Text(OnePlace, row.min) : Text(Places, row.min, row.max)).Append("\t ")
+            others.Append(row.min == row.max ? Text(Texts.EventPlace, row.min) : Text(Texts.Places, row.min, row.max)).Append("\t ")
                 .Append(Named(rewards)).Append('\n');
         }
         view.rank_otger_txt.Text = others.ToString();
@@ -121,7 +121,7 @@ public sealed partial class JifenRankFaceMdt : MediatorBase<JifenRankUIPanel>, I
         var mine = Data.mineRank;
         view.rank_mine_txt.Text = mine.rank switch
         {
-            0 => Text(Unranked),
+            0 => Text(Texts.Unranked),
             > LastShown => Text(FarBehind),
             _ => $"{mine.rank}"
         };

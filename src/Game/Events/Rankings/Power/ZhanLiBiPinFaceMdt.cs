@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ZhanLiBiPinFace)]
 public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceView>
 {
-    const int Rules = 60193, Aptitude = 852, DayText = 40145, HourText = 40146, MinuteText = 40147, SecondText = 40148, Over = 40149;
+    const int Rules = 60193, Aptitude = 852, DayText = 40145, HourText = 40146, MinuteText = 40147, SecondText = 40148;
     const int LastListed = 50;
     const uint Shown = 1005;
 
@@ -77,7 +77,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         var shown = endTime - (long)ZAD.TimeMgr.serverTime - 1;
         static string Unit(int id) => Text(id);
         view.daoJiShi_txt.Text = shown <= 0
-            ? Unit(Over)
+            ? Unit(Texts.EventIsOver)
             : $"{shown / 86400}{Unit(DayText)}{shown % 86400 / 3600}{Unit(HourText)}{shown % 3600 / 60}{Unit(MinuteText)}{shown % 60}{Unit(SecondText)}";
     }
 
@@ -115,7 +115,7 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
 [Template("UI/Rankings/ZhanLiBiPinFace", "HuoDongPaiMingItem")]
 public sealed partial class HuoDongPaiMingItem : ItemBase
 {
-    const int Purple = 4, PowerText = 123, LevelText = 7;
+    const int Purple = 4;
 
     InstanceIconItem head = null!;
 
@@ -127,7 +127,7 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
 
     public void setPanel(Response10861.RankInfo who)
     {
-        (name_txt.Text, zhanDouLi_txt.Text, dengJi_txt.Text) = (who.name, Text(PowerText, who.power), Text(LevelText, who.lv));
+        (name_txt.Text, zhanDouLi_txt.Text, dengJi_txt.Text) = (who.name, Text(Texts.Power, who.power), Text(Texts.Lv, who.lv));
         RankMedal.Show(Rank_sp, Rank_txt, who.rank);
         head.SetIconType(() => head.PlayerIcon?.Init(who.icon, Purple));
         mTransform!.Object.OnTap(() =>

@@ -6,7 +6,6 @@ public enum RechargeRankEnum { normal = 1, kuafu = 2 }
 /// <summary>Who has recharged most while the event runs.</summary>
 public sealed class RechargeRankData
 {
-    const int Unranked = 70260;
 
     readonly Dictionary<uint, RechargeRankUnit> rankUtilDic = [];
 
@@ -15,7 +14,7 @@ public sealed class RechargeRankData
     public uint my_rank, my_gold_num;
 
     public Dictionary<uint, RechargeRankUnit> RankUtilDic => rankUtilDic;
-    public string GetMyRank() => my_rank == 0 ? Text(Unranked) : $"{my_rank}";
+    public string GetMyRank() => my_rank == 0 ? Text(Texts.Unranked) : $"{my_rank}";
 
     public static RechargeRankData Of(RechargeRankEnum kind) =>
         kind == RechargeRankEnum.normal ? ZORUR.GameDataMgr.rechargeRankData_normal : ZORUR.GameDataMgr.rechargeRankData_kuafu;
@@ -44,13 +43,12 @@ public sealed class RechargeRankData
 /// <summary>One ranked player, with what his place brings.</summary>
 public sealed class RechargeRankUnit(RechargeRankEnum kind, uint rank, string? name, uint gold_num, string? server)
 {
-    const int Nobody = 70278;
 
     public readonly uint gold_num = gold_num;
 
     public JSCRechargeRankRuleRewardsCfg? Cfg { get; } = RechargeRankData.GetAllRankNum(kind).FindLast(band => band.min <= rank && rank <= band.max);
 
-    public string GetName() => name is null or "" ? Text(Nobody) : name;
+    public string GetName() => name is null or "" ? Text(Texts.VacantPlace) : name;
     public string GetServer() => server ?? "";
     public List<Items> GetReward() => Items.GetItemList(Cfg?.item_1 ?? "");
     public List<Items> GetChenghao() => Items.GetItemList(Cfg?.item_2 ?? "");

@@ -4,21 +4,21 @@ namespace Bannerhall.Game;
 [Screen(PanelID.RechargeRankFace, "RechargeRankFace")]
 public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>, IZUpdate
 {
-    const int Rules = 60124, FewestRows = 10, RechargePage = 1;
+    const int FewestRows = 10, RechargePage = 1;
 
     readonly List<RechargeRankItem> rankItems = [];
     readonly List<RechargeRankRewaradItem> rankRewardItems = [];
     RechargeRankEnum curType = RechargeRankEnum.normal;
 
     RechargeRankData Data => RechargeRankData.Of(curType);
-    JSCRechargeRankCfg? Texts => CfgMgr.Instance.GetRechargeRankCfg((int)curType);
+    JSCRechargeRankCfg? Words => CfgMgr.Instance.GetRechargeRankCfg((int)curType);
 
     public void SetData(RechargeRankEnum kind) => curType = kind;
 
     public override void OnInit()
     {
         view.close_btn.OnTap(Screens.CloseRechargeRankFace);
-        view.help_btn.OnTap(() => Screens.OpenHelpFace(Text(Rules), Texts?.Des ?? ""));
+        view.help_btn.OnTap(() => Screens.OpenHelpFace(Text(Texts.HelpTitle), Words?.Des ?? ""));
         view.rechare_btn.OnTap(static () => Screens.OpenVipFace(RechargePage, false, 0));
     }
 
@@ -43,7 +43,7 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
 
     void UpdatePanel()
     {
-        (view.my_rank_txt.Text, view.my_rechage_txt.Text, view.des_txt.Text) = (Data.GetMyRank(), $"{Data.my_gold_num}", Texts?.enable_Des ?? "");
+        (view.my_rank_txt.Text, view.my_rechage_txt.Text, view.des_txt.Text) = (Data.GetMyRank(), $"{Data.my_gold_num}", Words?.enable_Des ?? "");
         view.title_sp.SpriteName = curType == RechargeRankEnum.normal ? "txt_czphb" : "txt_qfczphb";
         view.title_sp.SizeToPicture();
         if (Data.GetRechargeRankUnit(1).GetChenghao() is [var title, ..]) view.titleName_sp.ShowTitle(title.id % OpenServiceRankUnit.Titles);

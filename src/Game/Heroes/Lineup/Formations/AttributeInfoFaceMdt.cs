@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.AttributeInfoFace, Field = "attributeInfoMdt")]
 public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIPanel>
 {
-    const int Countries = 710, Nothing = 130;
+    const int Nothing = 130;
 
     /// <summary>In the order of the list. Keys of tables that are not here add nothing.</summary>
     static readonly (string Key, string Name)[] shown =
@@ -25,7 +25,7 @@ public sealed partial class AttributeInfoFaceMdt : MediatorBase<AttributeInfoUIP
     public override void OnOpen()
     {
         if (curEmbattleCfg is not { } row) return;
-        view.Title1_txt.Text = Text(Countries + row.countrytype);
+        view.Title1_txt.Text = Text(Texts.Countries + row.countrytype);
         if (curEmbattlePosition is not { } formation || formation.embattleNodeList.Count < row.NodeIds.Length)
         {
             EDebug.LogError("客户端和服务器端配置不一致！！！");

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.EmbattleAttrInfoFace, Field = "embattleAttrInfoMdt")]
 public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrInfoUIPanel>
 {
-    const int Countries = 710, OfCountry = 140, Level = 142, NotOpen = 50029, Need = 50030, Then = 50031, TooFew = 50038, Full = 50039;
+    const int OfCountry = 140, Level = 142, NotOpen = 50029, Need = 50030, Then = 50031, TooFew = 50038;
 
     int embattleID;
     JSCEmbattleCfg? curEmbattleCfg;
@@ -47,11 +47,11 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
         view.UpLevelBtn_sp.Object.Active = view.CostLable_go.Active = !isLock;
         JSUtil.SetHui(view.EmbattleIcon_sp, !isLock || isFullLevel);
         view.LevelLable_txt.Text = !isLock ? Text(Level) : isFullLevel
-            ? JSUtil.GetGreenTxt(Text(Full))
+            ? JSUtil.GetGreenTxt(Text(Texts.HighestLevel))
             : JSUtil.GetGrayTxt(Text(NotOpen));
         view.Level_txt.Text = isLock ? "" : $"{NodeLevel}/{row.addtimes}";
         view.LockContext_txt.Text = isLock && !isFullLevel ? GetLockContext() : "";
-        view.AttrName_txt.Text = Text(OfCountry, Text(Countries + formation.countrytype));
+        view.AttrName_txt.Text = Text(OfCountry, Text(Texts.Countries + formation.countrytype));
         view.AddHpLable_txt.Text = JSUtil.GetAttributeName(row.addtype);
         view.AddHp_txt.Text = NodeLevel > 0 ? FormationTexts.Amount(row.addtype, row.TotalAt(NodeLevel)) : "0";
         view.arow_sp.Object.Active = !isLock;

@@ -4,7 +4,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.EmbattleFace)]
 public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZUpdate
 {
-    const int Countries = 710, Unions = 70100, Talent = 70109, Gives = 125, NothingRaised = 215, AskReset = 131;
+    const int Unions = 70100, Talent = 70109, Gives = 125, NothingRaised = 215, AskReset = 131;
     const float EffectSeconds = 2;
 
     readonly List<EmbattleItem> allEmbattles = [];
@@ -67,7 +67,7 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     {
         if (go == null || CfgMgr.Instance.GetEmbattleCfg(id) is not { } row) return;
         (curEmbattleCfg, curEmbattlePosition) = (row, Formations.GetEmbattlePosition(id));
-        var country = Text(Countries + row.countrytype);
+        var country = Text(Texts.Countries + row.countrytype);
         view.content_txt.Text = row.Description;
         foreach (var frame in new[] { view.embattleBG1_sp, view.embattleBG2_sp, view.embattleBG3_sp, view.embattleBG4_sp }) frame.SpriteName = row.framecolour;
         view.addContent_Lable_txt.Text = Text(Gives, country);

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Team/EmbattleFace", "EmbattleItem")]
 public sealed partial class EmbattleItem : ItemBase
 {
-    const int OpensAt = 127;
 
     [At] SceneObject Select_sp;
     [At] SceneObject hint_sp;
@@ -44,7 +43,7 @@ public sealed partial class EmbattleItem : ItemBase
 
     void OnClick_SetTab()
     {
-        if (embattleCfg.IsAbove(Player.Level)) Say(OpensAt, embattleCfg.levelLimit);
+        if (embattleCfg.IsAbove(Player.Level)) Say(Texts.OpensAtLevel, embattleCfg.levelLimit);
         else if (Formations.GetEmbattlePosition(embattleCfg.id)?.embattleNodeList.Count >= embattleCfg.NodeIds.Length) screen.RefreshShow(embattleCfg.id);
         else EDebug.LogError("客户端和服务器端配置不一致！！！");
     }

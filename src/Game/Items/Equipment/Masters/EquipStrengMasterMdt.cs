@@ -9,7 +9,7 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
 {
     public enum StrengMasterToggle { equip_streng, equip_refine, baowu_streng, baowu_refine }
 
-    const int Level = 2079, AtItsEnd = 2080;
+    const int AtItsEnd = 2080;
     const int Equipment = 4;      // places; the rest are for treasures
 
     readonly List<EquipStrengJinduItem> equip_list = [];
@@ -102,7 +102,7 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
     static void ShowSide(MasterKind kind, int grade, int title, bool isThere, Label name, Label value, Label keys, Label bonuses)
     {
         var lines = isThere ? EquipData.getMasterAtt(EquipData.MasterRow(kind, grade)) : [];
-        (name.Text, value.Text) = isThere ? (Text(title), Text(Level, grade)) : ("", "");
+        (name.Text, value.Text) = isThere ? (Text(title), Text(Texts.EquipmentLevel, grade)) : ("", "");
         keys.Text = string.Join('\n', lines.Select(static line => JSUtil.GetAttributeName(line.key)));
         bonuses.Text = string.Join('\n', lines.Select(static line => $"+{line.value}"));
     }

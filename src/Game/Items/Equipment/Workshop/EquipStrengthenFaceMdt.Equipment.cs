@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 // Strengthening, refining and stars of equipment.
 partial class EquipStrengthenFaceMdt
 {
-    const int Strengthened = 2015, Refined = 2016, Starred = 40822;      // captions
+    const int Starred = 40822;      // captions
     const int HighestStrengthening = 200, Materials = 4;
     const int GainsX = 140, GainsY = -90;      // below the values
 
@@ -27,7 +27,7 @@ partial class EquipStrengthenFaceMdt
 
     void UpdateEquipStrengPanel(EquipUnit piece)
     {
-        SetLevel(Strengthened, piece.strengthenLv, Player.Level * 2);
+        SetLevel(Texts.Strengthening, piece.strengthenLv, Player.Level * 2);
         SetStep(view.Label_strengfront_txt, view.Label_strengback_txt, piece.strengthenLv, HighestStrengthening);
         var isHighest = piece.strengthenLv >= HighestStrengthening;
         Fill(piece.attStrengList, view.Label_streng01_txt, view.Label_streng02_txt, view.Label_streng03_txt, isHighest);
@@ -40,7 +40,7 @@ partial class EquipStrengthenFaceMdt
     void UpdateEquipRefinePanel(EquipUnit piece)
     {
         var isHighest = piece.refineLv >= EquipData.equipRefineMaxLv;
-        SetLevel(Refined, piece.refineLv, EquipData.equipRefineMaxLv);
+        SetLevel(Texts.Refining, piece.refineLv, EquipData.equipRefineMaxLv);
         SetStep(view.Label_refinelevel01_txt, view.Label_refinelevel02_txt, piece.refineLv, EquipData.equipRefineMaxLv);
         Fill(piece.attRefineList, view.Label_refine01_txt, view.Label_refine02_txt, view.Label_refine03_txt, isHighest);
         view.Label_refineExp_txt.Text = isHighest ? "MAX" : $"{piece.refineCurExp}/{piece.refineUpExp}";

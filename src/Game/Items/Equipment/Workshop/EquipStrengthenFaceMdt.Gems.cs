@@ -11,7 +11,7 @@ partial class EquipStrengthenFaceMdt
 
     void InitGems()
     {
-        const int Places = 6, AboutGems = 40874;
+        const int Places = 6;
         for (var place = 1; place <= Places; place++)
         {
             gemstoneIconItems.Add(AddRow<GemstoneIconItem>(view.GemstoneIconItem, view.GemstonePos_go));
@@ -25,7 +25,7 @@ partial class EquipStrengthenFaceMdt
             Screens.OpenGemstoneComposeFace();
         });
         view.GemstoneInfoFace_go.OnTap(OnClickGemstoneInfoFaceCompose);
-        view.Gemstone_go.OnTap(static () => Say(AboutGems));
+        view.Gemstone_go.OnTap(static () => Say(Texts.AboutGemMaster));
         view.MasterBG_sp.OnTap(() =>
         {
             if (_curEquipUnit is { } piece && EquipData.isHaveGemMaster((int)piece.id, isTips: true)) Screens.OpenEquipGemMasterFace();
@@ -37,12 +37,12 @@ partial class EquipStrengthenFaceMdt
 
     void UpdateEquipGemstonePanel(EquipUnit piece)
     {
-        const int Master = 40876, None = 33;
-        SetLevel(Strengthened, piece.strengthenLv, Player.Level * 2);
+        const int Master = 40876;
+        SetLevel(Texts.Strengthening, piece.strengthenLv, Player.Level * 2);
         foreach (var place in gemstoneIconItems) place.Init(piece);
         var hasMaster = EquipData.isHaveGemMaster((int)piece.id, isTips: false);
         view.GemMasterLv_txt.Text = Text(Master, hasMaster ? piece.curGemMasterLv : 0);
-        view.GemMasterInfo_txt.Text = hasMaster ? EquipData.GetGemMasterAtt(piece, EquipUnit.maxlv2DuanWei(piece)) : Text(None);
+        view.GemMasterInfo_txt.Text = hasMaster ? EquipData.GetGemMasterAtt(piece, EquipUnit.maxlv2DuanWei(piece)) : Text(Texts.None);
         fitting = Bag.GetGemstoneList(piece.gemstoneLimitType);
         bagGems.Show(GemstoneItem.Cells(fitting.Count, GemColumns, LeastGemCells), isKept: gemsOf == piece);
         gemsOf = piece;

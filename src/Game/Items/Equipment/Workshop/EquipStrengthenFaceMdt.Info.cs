@@ -3,22 +3,22 @@ namespace Bannerhall.Game;
 // The first page tells everything about a piece: a section for each of its sides, of which only those it has are there.
 partial class EquipStrengthenFaceMdt
 {
-    const int Awakened = 40643, Gems = 2004;
+    const int Awakened = 40643;
 
     readonly List<InfoSection> sections = [];
     InstanceIconItem[] suitIcons = [];
 
     void SetInfo(EquipUnit piece)
     {
-        SetLevel(Strengthened, piece.strengthenLv, piece.IsTreasure ? EquipData.baowuStrengMaxLv : Player.Level * 2);
+        SetLevel(Texts.Strengthening, piece.strengthenLv, piece.IsTreasure ? EquipData.baowuStrengMaxLv : Player.Level * 2);
         var (count, y) = (0, 0f);
-        Add(Text(Strengthened), $"{piece.strengthenLv}", piece.attStrengList);
-        Add(Text(Refined), $"{piece.refineLv}", piece.attRefineList);
+        Add(Text(Texts.Strengthening), $"{piece.strengthenLv}", piece.attStrengList);
+        Add(Text(Texts.Refining), $"{piece.refineLv}", piece.attRefineList);
         ShowSuit(piece, ref y);
         var awakening = EquipData.GetAwakenAtt(piece);
         if (awakening[0] != "") AddTexts(Text(Awakened), $"{piece.GetAwakenLevel}", awakening[0].TrimEnd('\n'), awakening[1].TrimEnd('\n'));
         if (piece.isHaveUpstars()) Add(Text(Starred), $"{piece.starsLv}", piece.attUpstarsList);
-        Add(Text(Gems), "", piece.attGemstoneList);
+        Add(Text(Texts.Gems), "", piece.attGemstoneList);
         for (var i = count; i < sections.Count; i++) sections[i].mTransform!.Object.Active = false;
 
         void Add(string title, string level, List<EquipAtt> lines)

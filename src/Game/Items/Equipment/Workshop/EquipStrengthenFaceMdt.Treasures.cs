@@ -35,7 +35,7 @@ partial class EquipStrengthenFaceMdt
     {
         var isHighest = treasure.strengthenLv >= EquipData.baowuStrengMaxLv;
         var (exp, levels) = (Data.GetTreasureAddEXP(), Data.GetStrengAddLv(treasure.equipId));
-        SetLevel(Strengthened, treasure.strengthenLv, EquipData.baowuStrengMaxLv);
+        SetLevel(Texts.Strengthening, treasure.strengthenLv, EquipData.baowuStrengMaxLv);
         Fill(treasure.attStrengList, view.Label_bwStreng01_txt, view.Label_bwStreng02_txt, view.Label_bwStreng03_txt, isHighest);
         if (levels > 0) view.Label_bwStreng03_txt.Text = Data.TreasureStrengAddAtt;
         view.Label_bwStreng_txt.Text = $"Lv{treasure.strengthenLv}";
@@ -52,7 +52,7 @@ partial class EquipStrengthenFaceMdt
 
     void UpdateBaowuRefinePanel(EquipUnit treasure)
     {
-        SetLevel(Refined, treasure.refineLv, HighestRefining);
+        SetLevel(Texts.Refining, treasure.refineLv, HighestRefining);
         SetStep(view.Label_bwRefinelevel01_txt, view.Label_bwRefinelevel02_txt, treasure.refineLv, HighestRefining);
         Fill(treasure.attRefineList, view.Label_bwRefine01_txt, view.Label_bwRefine02_txt, view.Label_bwRefine03_txt, treasure.refineLv >= HighestRefining);
         if (treasure.treasureRefineCfg is not { } row) return;

@@ -317,9 +317,8 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
 
     static void SetStep(Label now, Label next, uint level, long highest)
     {
-        const int Level = 2079;
-        now.Text = Text(Level, level);
-        next.Text = level >= highest ? "MAX" : Text(Level, level + 1);
+        now.Text = Text(Texts.EquipmentLevel, level);
+        next.Text = level >= highest ? "MAX" : Text(Texts.EquipmentLevel, level + 1);
     }
 }
 
