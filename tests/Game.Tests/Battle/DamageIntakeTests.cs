@@ -3,7 +3,7 @@ namespace Bannerhall.Game.Tests;
 public class DamageIntakeTests
 {
     /// <summary>A hero facing a monster with 100 health, both with known numbers.</summary>
-    static (TestBattle Battle, CombatEntity Hero, CombatEntity Monster) Duel(object? stage = null)
+    static (TestBattle Battle, CombatEntity Hero, CombatEntity Monster) Meet(object? stage = null)
     {
         var battle = new TestBattle { Stage = stage ?? new { } }.Start(auto: false);
         var (hero, monster) = (battle.Squad.GetAllHeros()[1], battle.Enemies.GetAllMonsters()[0]);
@@ -16,7 +16,7 @@ public class DamageIntakeTests
     [Fact]
     public void The_killer_is_paid_for_the_health_that_was_there()
     {
-        var (battle, hero, monster) = Duel();
+        var (battle, hero, monster) = Meet();
         using var _ = battle;
         monster.ReduceHP(150, hero, EDamageType.NORMAL);
         Assert.Equal((0f, 100f, 50f), (monster.hp, hero.totalDamage, hero.rage));
@@ -26,7 +26,7 @@ public class DamageIntakeTests
     [Fact]
     public void Reflected_damage_gives_rage_to_nobody()
     {
-        var (battle, hero, monster) = Duel();
+        var (battle, hero, monster) = Meet();
         using var _ = battle;
         monster.ReduceHP(99.9f, hero, EDamageType.RHURT);
         Assert.Equal((1f, 0f, 0f, 0f), (monster.hp, hero.totalDamage, hero.rage, monster.rage));
@@ -38,7 +38,7 @@ public class DamageIntakeTests
     [InlineData(1, 0)]
     public void Being_hurt_gives_rage(float damage, float rage)
     {
-        var (battle, hero, monster) = Duel();
+        var (battle, hero, monster) = Meet();
         using var _ = battle;
         monster.hp = 1000;
         monster.ReduceHP(damage, hero, EDamageType.NORMAL);
@@ -51,7 +51,7 @@ public class DamageIntakeTests
     [InlineData(5000, -3, -1)]
     public void The_stage_scales_rage(int energy_rate, float asked, float got)
     {
-        var (battle, hero, _) = Duel(new { energy_rate });
+        var (battle, hero, _) = Meet(new { energy_rate });
         using var __ = battle;
         hero.rage = 10;
         hero.AddRage(asked);
@@ -61,7 +61,7 @@ public class DamageIntakeTests
     [Fact]
     public void Healing_stops_at_full_health_and_ignores_less_than_one()
     {
-        var (battle, _, monster) = Duel();
+        var (battle, _, monster) = Meet();
         using var __ = battle;
         monster.AddHP(0.9f);
         Assert.Equal(100, monster.hp);
@@ -72,7 +72,7 @@ public class DamageIntakeTests
     [Fact]
     public void A_dead_unit_does_not_die_again()
     {
-        var (battle, hero, monster) = Duel();
+        var (battle, hero, monster) = Meet();
         using var _ = battle;
         monster.Suicide();
         monster.isDeath = true;      // as the death behaviour sets it
@@ -86,7 +86,7 @@ public class DamageIntakeTests
     [Fact]
     public void A_boss_of_a_health_battle_never_dies_but_loses_it()
     {
-        var (battle, hero, monster) = Duel(new { passType = 16 });
+        var (battle, hero, monster) = Meet(new { passType = 16 });
         using var _ = battle;
         monster.unitType = UnitType.Boss;
         monster.ReduceHP(5000, hero, EDamageType.NORMAL);
@@ -98,7 +98,7 @@ public class DamageIntakeTests
     [InlineData(false)]
     public void Who_has_won_survives_a_blow_that_was_under_way(bool isWon)
     {
-        var (battle, hero, monster) = Duel();
+        var (battle, hero, monster) = Meet();
         using var _ = battle;
         (isWon ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
         var (winner, loser) = isWon ? (hero, monster) : (monster, hero);
