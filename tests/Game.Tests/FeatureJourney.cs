@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -7,17 +6,15 @@ namespace Bannerhall.Game.Tests;
 public abstract class FeatureJourney : ScreenTest
 {
     readonly TestServer server;
-    protected readonly UiHand hand;
 
     protected FeatureJourney()
     {
-        hand = new UiHand(game);
         server = new TestServer(game);
+        gate = World.Gate;
         MsgInit.Initialize();
         TestClock.AwaitServersForever();
     }
 
-    protected static HeroData Roster => ZORUR.GameDataMgr.heroData;
     protected static HeroUnit Hero(uint id) => Roster.GetHeroUnit(id)!;
 
     /// <summary>The player as the server keeps him.</summary>
@@ -50,34 +47,6 @@ public abstract class FeatureJourney : ScreenTest
     {
         AwaitAnswers();
         lock (World.Gate) Player.Power = 900_000_000;
-    }
-
-    /// <summary>The question may be about what the server keeps: it waits until that changes nothing, unless a test holds the server up.</summary>
-    protected new void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "") => base.Until(() =>
-    {
-        var isQuiet = World.Gate.TryEnter(millisecondsTimeout: 50);
-        try
-        {
-            return condition();
-        }
-        finally
-        {
-            if (isQuiet) World.Gate.Exit();
-        }
-    }, what);
-
-    protected void Tap(string path)
-    {
-        string? problem = "";
-        try
-        {
-            base.Until(() => (problem = game.Tap(hand, path)) == null, $"tap {path}");
-        }
-        catch (TimeoutException late)
-        {
-            throw new TimeoutException($"{late.Message}: {problem} Locks: {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");
-        }
-        for (var i = 0; i < 3; i++) game.Step(Frame);
     }
 
     /// <summary>Waits until the server has answered whatever was asked, be it with a refusal, and whatever its answers made the game ask.</summary>
@@ -138,9 +107,6 @@ public abstract class FeatureJourney : ScreenTest
     }
 
     protected static bool IsLocked => !ZAD.GlobalGOMgr.IsClick2D;
-
-    protected string? Text(string path) => hand.Text(path);
-    protected bool Shows(string path) => hand.Find(path) != null;
 
     /// <summary>A journey has gone well only if the server had nothing to complain about.</summary>
     public override void Dispose()

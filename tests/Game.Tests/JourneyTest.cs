@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -6,7 +5,6 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The whole client from its first frame on, beside a server of its own, played by taps.</summary>
 public abstract class JourneyTest : GameTest
 {
-    protected UiHand hand;
     protected readonly Server server;
 
     /// <param name="published">What the content server offers; usually what the client has.</param>
@@ -18,6 +16,7 @@ public abstract class JourneyTest : GameTest
             DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = published ?? TestContent.Folder, Seed = 1, Log = static _ => { },
             Ahead = TestClock.ToQuietHour,
         });
+        gate = World.Gate;
         Start();
     }
 
@@ -27,24 +26,31 @@ public abstract class JourneyTest : GameTest
         Start();
     }
 
-    [MemberNotNull(nameof(hand))]
     void Start()
     {
-        hand = new UiHand(game);
         server.SetHosts();
         new SceneObject("start").Add<GameInitialize>();
         Until(() =>
         {
             WhileStarting();
-            if (IsShown("DialogUI")) hand.Tap("DialogUI/Sprite_BG_leftTop_sp");      // on a busy machine the update may wait in vain, and asks
-            return IsShown("LoginFace") && ZAD.GlobalGOMgr.IsClick2D;
+            if (Shows("DialogUI")) hand.Tap("DialogUI/Sprite_BG_leftTop_sp");      // on a busy machine the update may wait in vain, and asks
+            return Shows("LoginFace") && ZAD.GlobalGOMgr.IsClick2D;
         });
     }
 
     /// <summary>Before each frame until the sign-in stands, the first time from the base's constructor.</summary>
     protected virtual void WhileStarting() { }
 
-    protected static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    protected World World => server.World;
+
+    /// <summary>The player as the server keeps him.</summary>
+    protected Player Player
+    {
+        get
+        {
+            lock (World.Gate) return World.Players.Get(Mirror.ID);
+        }
+    }
 
     public override void Dispose()
     {
@@ -52,22 +58,7 @@ public abstract class JourneyTest : GameTest
         base.Dispose();
     }
 
-    protected override string OnScreen => $"screens {string.Join(' ', ZORUR.UIMgr.Opened)}; asks {hand.Text("DialogFace")} {hand.Text("DialogUI")}; reads {hand.Text("MsgDialogFace")}";
-
-    protected bool IsShown(string path) => hand.Find(path) != null;
-
-    /// <summary>Taps as soon as it can be tapped. The announcements that greet the first sign-in are put away.</summary>
-    protected void Tap(string path)
-    {
-        string? problem = null;
-        game.Reach(() =>
-        {
-            if (IsShown("BulletinFace")) hand.Tap("BulletinFace/Sure_btn");
-            return (problem = game.Tap(hand, path)) == null;
-        });
-        Assert.True(problem == null, problem);
-        game.StepFor(0.1);
-    }
+    protected override string OnScreen => $"screens {string.Join(' ', ZORUR.UIMgr.Opened)}; asks {Text("DialogFace")} {Text("DialogUI")}; reads {Text("MsgDialogFace")}";
 
     protected void Fill(string name, string password)
     {
@@ -105,19 +96,19 @@ public abstract class JourneyTest : GameTest
     void EnterBy(string button)
     {
         Tap(button);
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
         EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
+        Until(() => Shows("CreateRoleFace"));
         Tap("ran_sp");
         Tap("ok_btn");
-        Until(() => !IsShown("CreateRoleFace") && IsShown("MainUI"));
+        Until(() => !Shows("CreateRoleFace") && Shows("MainUI"));
     }
 
     /// <summary>Plays by itself, as fast as it can be computed, until one of these screens shows the end.</summary>
     protected void FightOn(params string[] results)
     {
-        Until(() => (IsShown("CombatUI") || IsShown("Combat_RobFace")) && GameMgr.instance is { isStart: true });
+        Until(() => (Shows("CombatUI") || Shows("Combat_RobFace")) && GameMgr.instance is { isStart: true });
         GameMgr.instance!.SetAutoMode(true);
-        Until(() => results.Any(IsShown));
+        Until(() => results.Any(Shows));
     }
 }

@@ -23,7 +23,7 @@ public sealed class FunctionDataTests : GameTest
     {
         var row = CfgMgr.Instance.GetFunctionCfg(Function)!;
         (row.isClose, row.isAndOr, row.level, row.unionlv, row.VipLv) = (isClosed ? 1 : 0, isAny, level, union, vip);
-        var player = ZORUR.GameDataMgr.playerData;
+        var player = Mirror;
         (player.Level, player.VipLevel) = (playerLevel, playerVip);
         Assert.Equal(isOpen, Functions.IsOpenArena());
     }

@@ -26,7 +26,7 @@ public sealed class NewVersionJourneyTests : JourneyTest
     {
         if (!hasSignedIn) Publish("1.0.1");
         Register("yunlan", "three words");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         if (hasSignedIn) Publish("1.0.1");
 
         Tap("Button_login_btn");
@@ -39,7 +39,7 @@ public sealed class NewVersionJourneyTests : JourneyTest
 
         Restart();
         Assert.Equal("1.0.1", ABCheckUpdate.Instance.clientVer);
-        Until(() => hand.Text("Label_cur_accounts_txt") == "yunlan" && hand.Text("Label_area_name_txt") == "群英会");      // he is remembered
+        Until(() => Text("Label_cur_accounts_txt") == "yunlan" && Text("Label_area_name_txt") == "群英会");      // he is remembered
         EnterCity();
     }
 

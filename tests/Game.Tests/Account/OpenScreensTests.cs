@@ -70,7 +70,7 @@ public sealed class OpenScreensTests : FeatureJourney
             player.ReachedGoals = [.. World.Tables.All<JSCChapterRewardCfg>().Values.Select(static goal => (uint)goal.checkpoint_id)];
             player.Tower.Stars = 60;
         });
-        ZORUR.FaceCenter.OpenCheckAimBoxFace(ZORUR.GameDataMgr.levelData.GetChapterRewardCfgByIndex(1));
+        ZORUR.FaceCenter.OpenCheckAimBoxFace(Levels.GetChapterRewardCfgByIndex(1));
         Until(() => Shows("SceAimBoxFace"));
         TellAll();
         Assert.Equal((true, false), (Shows("SceAimBoxFace"), Shows("RewardsFace")));
@@ -122,6 +122,4 @@ public sealed class OpenScreensTests : FeatureJourney
             Rest(1);
         }
     }
-
-    static PlayerData Mirror => ZORUR.GameDataMgr.playerData;
 }

@@ -8,7 +8,7 @@ public sealed class PlayerDataTests : GameTest
     public PlayerDataTests()
     {
         TestTables.Load();
-        player = ZORUR.GameDataMgr.playerData;
+        player = Mirror;
     }
 
     static List<ZEvent> Hear(params string[] names)
@@ -99,7 +99,7 @@ public sealed class PlayerDataTests : GameTest
         Assert.Equal([1001, 1003, 1004], player.GetHeroIDList_fighting4());
         Assert.Equal([1001, 0, 1003, 1004, 1005], player.GetHeroIDList());
         Assert.True(player.IsHaveBattleSlot2);      // five places are few
-        (ZORUR.GameDataMgr.heroData.GetHeroUnit(1001)!.hurt, ZORUR.GameDataMgr.heroData.GetHeroUnit(1003)!.hurt) = (10, 20);
+        (Roster.GetHeroUnit(1001)!.hurt, Roster.GetHeroUnit(1003)!.hurt) = (10, 20);
         Assert.True(player.SortByHurt(1001, 1003) > 0);
     }
 

@@ -3,16 +3,14 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The player's own screens.</summary>
 public sealed class ProfileScreenTests : ScreenTest
 {
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     [Fact]
     public void Nobody_is_reminded_of_what_a_new_level_has_filled()
     {
         PluginsSdkMgr.Instance.Object.Add<LocalPushSDK>();
-        (Player.Level, Player.isTiLi) = (10, true);
-        Player.Tili = Player.UpVigour - 1;
+        (Mirror.Level, Mirror.isTiLi) = (10, true);
+        Mirror.Tili = Mirror.UpVigour - 1;
         Assert.Equal("addOnceAlarm", SdkHost.Current.Calls[^1].Method);
-        Player.Tili = Player.UpVigour + 20;
+        Mirror.Tili = Mirror.UpVigour + 20;
         Assert.Equal(("cancelAlarm", (int)PushType.Power), (SdkHost.Current.Calls[^1].Method, SdkHost.Current.Calls[^1].Arguments[0]));
     }
 
@@ -21,17 +19,17 @@ public sealed class ProfileScreenTests : ScreenTest
     {
         new SceneObject("reminders").Add<DesktopReminders>();
         PluginsSdkMgr.Instance.Object.Add<LocalPushSDK>();
-        (Player.ID, Player.Level, Player.isTiLi) = (7, 10, true);
-        Player.Tili = Player.UpVigour - 1;
+        (Mirror.ID, Mirror.Level, Mirror.isTiLi) = (7, 10, true);
+        Mirror.Tili = Mirror.UpVigour - 1;
         ZAD.PluginsSdkMgr.StopPushById((int)PushType.Power);      // he wants no reminder
         for (var i = 0; i < 10; i++)
         {
             game.Step(Frame);
-            Assert.False(new UiHand(game).Reads("体力已满"));
+            Assert.False(hand.Reads("体力已满"));
         }
-        Player.Tili = Player.UpVigour - 1;
-        Player.Tili = Player.UpVigour;
-        Until(() => new UiHand(game).Reads("体力已满"));
+        Mirror.Tili = Mirror.UpVigour - 1;
+        Mirror.Tili = Mirror.UpVigour;
+        Until(() => hand.Reads("体力已满"));
     }
 
     [Theory]
@@ -45,7 +43,7 @@ public sealed class ProfileScreenTests : ScreenTest
         ZAD.PluginsSdkMgr.RemindOfHandouts(true);
         game.Clock.Sleep(hoursAsleep * 3600);
         game.StepFor(1);
-        Assert.Equal(isTold, new UiHand(game).Reads("体力大餐已备好"));
+        Assert.Equal(isTold, hand.Reads("体力大餐已备好"));
     }
 
     [Theory]
@@ -54,20 +52,20 @@ public sealed class ProfileScreenTests : ScreenTest
     public void Full_energy_is_told_once_it_is_good_for_something(int level, bool isTold)
     {
         HaveReminders((uint)level);
-        Player.isJingLi = true;
-        Player.Jingli = Player.UpEnergy - 1;
-        game.Clock.Sleep(Player.EnergyRecoveryCD);
+        Mirror.isJingLi = true;
+        Mirror.Jingli = Mirror.UpEnergy - 1;
+        game.Clock.Sleep(Mirror.EnergyRecoveryCD);
         game.StepFor(1);
-        Assert.Equal(isTold, new UiHand(game).Reads("精力已满"));
+        Assert.Equal(isTold, hand.Reads("精力已满"));
     }
 
     void HaveReminders(uint level)
     {
         FloatTextMgr.Show("…");      // the first text waits for its pictures
-        Until(() => new UiHand(game).Reads("…"));
+        Until(() => hand.Reads("…"));
         new SceneObject("reminders").Add<DesktopReminders>();
         PluginsSdkMgr.Instance.Object.Add<LocalPushSDK>();
-        (Player.ID, Player.Level) = (7, level);
+        (Mirror.ID, Mirror.Level) = (7, level);
     }
 
     [Fact]
@@ -87,24 +85,24 @@ public sealed class ProfileScreenTests : ScreenTest
     [Fact]
     public void A_new_level_is_told_once_and_counts_up_to_what_it_brought()
     {
-        (Player.Level, Player.LastLv, Player.LastJingLi, Player.Tili, Player.Jingli) = (10, 9, 30, 130, 35);
-        Player.IsUpLv = true;
+        (Mirror.Level, Mirror.LastLv, Mirror.LastJingLi, Mirror.Tili, Mirror.Jingli) = (10, 9, 30, 130, 35);
+        Mirror.IsUpLv = true;
         ZORUR.FaceCenter.OpenZhanDuiShengJi();
         var face = ZORUR.FaceCenter.zhanDuiShengJiFaceMdt!;
         Until(() => face.isOpen);
         var most = CfgMgr.Instance.GetLeadUpgradeCfg(9)!.energy;
-        Assert.Equal((false, true, $"100/{most}", "9"), (Player.IsUpLv, Player.IsUpLvFaceOpening, face.view.tiLiShangXie_txt.Text, face.view.lv_txt.Text));
+        Assert.Equal((false, true, $"100/{most}", "9"), (Mirror.IsUpLv, Mirror.IsUpLvFaceOpening, face.view.tiLiShangXie_txt.Text, face.view.lv_txt.Text));
         Assert.StartsWith("功能解锁：", face.view.jieSuo_txt.Text);
         game.StepFor(1.7);
         Assert.Equal("10", face.view.lvUp_txt.Text);
         Until(() => !face.isOpen);
-        Assert.False(Player.IsUpLvFaceOpening);
+        Assert.False(Mirror.IsUpLvFaceOpening);
     }
 
     [Fact]
     public void What_several_levels_brought_is_counted_to_its_end()
     {
-        (Player.Level, Player.LastLv, Player.Tili) = (15, 9, 280);
+        (Mirror.Level, Mirror.LastLv, Mirror.Tili) = (15, 9, 280);
         ZORUR.FaceCenter.OpenZhanDuiShengJi();
         var face = ZORUR.FaceCenter.zhanDuiShengJiFaceMdt!;
         Until(() => face.isOpen);
@@ -122,13 +120,13 @@ public sealed class ProfileScreenTests : ScreenTest
     public void A_level_that_comes_while_another_is_told_is_told_next()
     {
         ZAD.SceneMgr.checkPoint = new checkpointCfg { bigType = -1 };
-        (Player.Level, Player.LastLv, Player.IsUpLv) = (10, 9, true);
+        (Mirror.Level, Mirror.LastLv, Mirror.IsUpLv) = (10, 9, true);
         MsgLogin.TellNewLevel();
         var face = ZORUR.FaceCenter.zhanDuiShengJiFaceMdt!;
         Until(() => face.isOpen && face.view.sp2_go.Active);
-        (Player.Level, Player.LastLv, Player.IsUpLv) = (11, 10, true);
+        (Mirror.Level, Mirror.LastLv, Mirror.IsUpLv) = (11, 10, true);
         MsgLogin.TellNewLevel();
-        Until(() => !Player.IsUpLv);
+        Until(() => !Mirror.IsUpLv);
         Until(() => face.view.lvUp_txt.Text == "11");
         Until(() => !face.isOpen);
         game.StepFor(1);
@@ -141,7 +139,7 @@ public sealed class ProfileScreenTests : ScreenTest
         ZORUR.FaceCenter.OpenPlayerFace();
         var face = ZORUR.FaceCenter.playerFaceMdt!;
         Until(() => face.isOpen);
-        Player.Level = 31;
+        Mirror.Level = 31;
         MsgLogin.PlayerChanged.Raise("10004", "lv");
         Assert.Equal("31", face.view.Label_level_txt.Text);
     }
@@ -152,7 +150,6 @@ public sealed class ProfileScreenTests : ScreenTest
         ZORUR.FaceCenter.OpenCreateRoleFace();
         var face = ZORUR.FaceCenter.createRoleFaceMdt!;
         Until(() => face.isOpen);
-        var hand = new UiHand(game);
         Until(() => game.Tap(hand, "NameInput_ip") == null);
         Type("a");
         Until(() => game.Tap(hand, "CreateRoleFace/ok_btn") == null);
@@ -177,7 +174,7 @@ public sealed class ProfileScreenTests : ScreenTest
         Listener.Of(face.view.Button_music_go.Object).OnClick();
         Listener.Of(face.view.Button_low_go).OnClick();
         Assert.Equal(("关", false, 0, 0),
-            (face.view.Label_music_txt.Text, Player.gameMusic, StoredSettings.GetInt("music", 1), StoredSettings.GetInt("gameQuatily", 9)));
+            (face.view.Label_music_txt.Text, Mirror.gameMusic, StoredSettings.GetInt("music", 1), StoredSettings.GetInt("gameQuatily", 9)));
         Assert.Equal((GameQuality.P_HD, "ptbtn_xz"), (ZAD.GameQutilyCtr.gameQuality, face.view.Sprite_low_selete_sp.SpriteName));
         ZORUR.FaceCenter.ClosePlayerSystemSetFace();
     }

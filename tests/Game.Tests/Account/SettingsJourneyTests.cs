@@ -12,46 +12,46 @@ public sealed class SettingsJourneyTests : JourneyTest
     public void Settings_outlive_the_game_and_a_role_keeps_its_own()
     {
         Enter("yunlan");
-        var first = Player.ID;
-        Player.WriteSystemSetData(GameSystermType.last_pass2_1, true);
+        var first = Mirror.ID;
+        Mirror.WriteSystemSetData(GameSystermType.last_pass2_1, true);
         ZORUR.FaceCenter.OpenPlayerSystemSetFace();
         Tap("Button_low_go");
         foreach (var name in switches) Tap(name);
         game.StepFor(0.2);
 
         Restart();
-        Until(() => hand.Text("Label_cur_accounts_txt") == "yunlan" && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => Text("Label_cur_accounts_txt") == "yunlan" && Text("Label_area_name_txt") == "群英会");
         EnterCity();
-        Assert.Equal((first, true), (Player.ID, Player.isLastPass2_1));
+        Assert.Equal((first, true), (Mirror.ID, Mirror.isLastPass2_1));
         CheckSettings();
 
         Restart();
-        Until(() => hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => Text("Label_area_name_txt") == "群英会");
         Tap("Input_change_sp");
         Enter("somebody else");
-        Assert.NotEqual(first, Player.ID);
-        Assert.False(StoredSettings.Has("last_pass2_1" + Player.ID));
+        Assert.NotEqual(first, Mirror.ID);
+        Assert.False(StoredSettings.Has("last_pass2_1" + Mirror.ID));
         CheckSettings();
     }
 
     void Enter(string name)
     {
         Register(name, "three words");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
+        Until(() => Shows("CreateRoleFace"));
         do Tap("ran_sp");
-        while (hand.Text("NameInput_txt") == taken);
-        taken = hand.Text("NameInput_txt");
+        while (Text("NameInput_txt") == taken);
+        taken = Text("NameInput_txt");
         Tap("ok_btn");
-        Until(() => !IsShown("CreateRoleFace"));
+        Until(() => !Shows("CreateRoleFace"));
     }
 
     void CheckSettings()
     {
         ZORUR.FaceCenter.OpenPlayerSystemSetFace();
-        Until(() => IsShown("PlayerSystemSetFace"));
-        Assert.Equal((0, GameQuality.P_HD), (Player.gameQuatilly, ZAD.GameQutilyCtr.gameQuality));
+        Until(() => Shows("PlayerSystemSetFace"));
+        Assert.Equal((0, GameQuality.P_HD), (Mirror.gameQuatilly, ZAD.GameQutilyCtr.gameQuality));
         foreach (var name in switches) Assert.Equal("关", hand.Find(name)!.GetBelow<Label>()!.Text);
     }
 }

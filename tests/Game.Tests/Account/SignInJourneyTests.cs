@@ -9,14 +9,14 @@ public sealed class SignInJourneyTests : JourneyTest
     public void Somebody_new_registers_names_the_role_and_comes_back_with_one_tap()
     {
         Register("云岚", "three words");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
         EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
+        Until(() => Shows("CreateRoleFace"));
         Tap("ran_sp");
-        var drawn = hand.Text("NameInput_txt");
+        var drawn = Text("NameInput_txt");
         Tap("ok_btn");
-        Until(() => !IsShown("CreateRoleFace"));
-        Assert.Equal((drawn, 1u, 100u, 300u), (Player.Name, Player.Level, Player.Tili, Player.Gold));
+        Until(() => !Shows("CreateRoleFace"));
+        Assert.Equal((drawn, 1u, 100u, 300u), (Mirror.Name, Mirror.Level, Mirror.Tili, Mirror.Gold));
         Assert.True(ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(999997));
 
         game.StepFor(0.1);
@@ -25,10 +25,10 @@ public sealed class SignInJourneyTests : JourneyTest
         Assert.DoesNotContain("three words", kept);
 
         ZAD.PluginsSdkMgr.Logout();
-        Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => Shows("LoginFace") && Text("Label_cur_accounts_txt") == "云岚" && Text("Label_area_name_txt") == "群英会");
         EnterCity();
         game.StepFor(1);
-        Assert.Equal((drawn, false), (Player.Name, IsShown("CreateRoleFace")));
+        Assert.Equal((drawn, false), (Mirror.Name, Shows("CreateRoleFace")));
     }
 
     [Fact]
@@ -36,10 +36,10 @@ public sealed class SignInJourneyTests : JourneyTest
     {
         server.Queue = 2;
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj") && ZORUR.GameDataMgr.loginData.QueueNum == 2);
+        Until(() => !Shows("AccountObj") && ZORUR.GameDataMgr.loginData.QueueNum == 2);
         Tap("Button_login_btn");
-        Until(() => IsShown("QueueLogin"));
-        Assert.StartsWith("前方还有2人", hand.Text("Des_txt"));
+        Until(() => Shows("QueueLogin"));
+        Assert.StartsWith("前方还有2人", Text("Des_txt"));
         for (var ahead = 1; ahead >= 0; ahead--)
         {
             game.StepFor(10.2);
@@ -52,15 +52,15 @@ public sealed class SignInJourneyTests : JourneyTest
     public void A_guest_who_has_played_as_somebody_else_is_found_again()
     {
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
-        var guest = hand.Text("Label_cur_accounts_txt");
+        Until(() => !Shows("AccountObj"));
+        var guest = Text("Label_cur_accounts_txt");
         Tap("Input_change_sp");
         Register("lanlan", "three words");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         Tap("Input_change_sp");
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
-        Assert.Equal(guest, hand.Text("Label_cur_accounts_txt"));
+        Until(() => !Shows("AccountObj"));
+        Assert.Equal(guest, Text("Label_cur_accounts_txt"));
     }
 
     /// <summary>Nobody but the device knows a guest's password.</summary>
@@ -73,37 +73,37 @@ public sealed class SignInJourneyTests : JourneyTest
     public void A_guest_outlives_a_damaged_file(string file, string text)
     {
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
-        var guest = hand.Text("Label_cur_accounts_txt");
+        Until(() => !Shows("AccountObj"));
+        var guest = Text("Label_cur_accounts_txt");
         game.StepFor(0.1);
         File.WriteAllText(Path.Combine(game.Options.DataFolder, file), text == "zeros" ? new('\0', 32) : text);
         Restart();
-        Until(() => hand.Text("Label_cur_accounts_txt") == guest && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => Text("Label_cur_accounts_txt") == guest && Text("Label_area_name_txt") == "群英会");
         Tap("Input_change_sp");
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
-        Assert.Equal(guest, hand.Text("Label_cur_accounts_txt"));
+        Until(() => !Shows("AccountObj"));
+        Assert.Equal(guest, Text("Label_cur_accounts_txt"));
     }
 
     [Fact]
     public void A_guest_whose_key_is_gone_is_not_replaced_without_a_word()
     {
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
-        var guest = hand.Text("Label_cur_accounts_txt");
+        Until(() => !Shows("AccountObj"));
+        var guest = Text("Label_cur_accounts_txt");
         game.StepFor(0.1);
         var secret = StoredSettings.GetString("_guestPassword");
         foreach (var file in Directory.GetFiles(game.Options.DataFolder, "device.key*")) File.Delete(file);
         Restart();
-        Until(() => IsShown("AccountObj"));
+        Until(() => Shows("AccountObj"));
         Tap("guest_sp");
         Until(() => hand.Reads($"这台电脑上的游客“{guest}”打不开了"));
         Tap("CancelBtn_sp");
         Assert.Equal(guest, StoredSettings.GetString("_guest"));
         Tap("guest_sp");
         Tap("OKBtn_sp");
-        Until(() => !IsShown("AccountObj"));
-        Assert.NotEqual(guest, hand.Text("Label_cur_accounts_txt"));
+        Until(() => !Shows("AccountObj"));
+        Assert.NotEqual(guest, Text("Label_cur_accounts_txt"));
         Assert.Equal(secret, StoredSettings.GetString("_guestPassword." + guest));
     }
 
@@ -116,14 +116,14 @@ public sealed class SignInJourneyTests : JourneyTest
     {
         using var picky = new PickyServer(server.Port) { Ignored = ServerMessageFactory.RouteOf<Request10329>(), Answer = answer };
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
         CfgMgr.Instance.GetAllConfigCfg((int)Config.spinner_timeout)!.int_value = 3;      // seconds of patience
         Tap("Button_login_btn");
         Until(() => Login.isLoging);
         Until(() =>
         {
-            if (IsShown("MsgDialogFace")) hand.Tap("Sprite_BG_leftTop_sp");      // connects again
+            if (Shows("MsgDialogFace")) hand.Tap("Sprite_BG_leftTop_sp");      // connects again
             return !Login.isLoging;
         });
         Assert.NotEmpty(picky.Unserved);
@@ -135,10 +135,10 @@ public sealed class SignInJourneyTests : JourneyTest
     public void A_server_that_keeps_refusing_a_player_is_left_in_peace()
     {
         var account = server.Accounts.Register("player", "secret")!;
-        lock (server.World.Gate) server.World.Players.Get(account.Id).GuideGroups = null!;      // whatever is broken about him
+        lock (World.Gate) World.Players.Get(account.Id).GuideGroups = null!;      // whatever is broken about him
         Fill("player", "secret");
         Tap("enter_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
         TestClock.AwaitServersForever();
         Tap("Button_login_btn");
         Until(() => Login.isLoging);
@@ -154,7 +154,7 @@ public sealed class SignInJourneyTests : JourneyTest
         var data = ZORUR.GameDataMgr.loginData;
         server.Queue = 2;
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj") && data.QueueNum == 2);
+        Until(() => !Shows("AccountObj") && data.QueueNum == 2);
         server.Queue = 0;
         Assert.True(ServerRow.Choose(data.CurrentServerUnit));
         Until(() => data.QueueNum == 0);
@@ -169,14 +169,14 @@ public sealed class SignInJourneyTests : JourneyTest
         Fill("taken", "wrong");
         Tap("enter_sp");
         Until(() => hand.Reads("密码错误"));
-        Assert.True(IsShown("AccountObj"));
+        Assert.True(Shows("AccountObj"));
         Fill("takne", "right");
         Tap("enter_sp");
         Until(() => hand.Reads("还没有叫“takne”的账号，现在注册吗？"));
         Tap("CancelBtn_sp");
         Fill("taken", "right");
         Tap("enter_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         Assert.Null(server.Accounts.Find("takne"));
 
         Tap("LoginObj/Toggle");
@@ -193,7 +193,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Until(() => hand.Reads("还没有叫“lanlan”的账号，现在注册吗？"));
         Enter("y");
         Tap("OKBtn_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         Assert.True(AccountStore.Fits(server.Accounts.Find("lanlan")!, "three words"));
 
         void Enter(string text)
@@ -213,13 +213,13 @@ public sealed class SignInJourneyTests : JourneyTest
         Tap("toPassword_txt");
         FillIn("wrong", "new", "nwe");
         Tap("save_sp");
-        Assert.Equal("两次输入的新密码不一样", hand.Text("fault_txt"));
+        Assert.Equal("两次输入的新密码不一样", Text("fault_txt"));
         FillIn("wrong", "new", "new");
         Tap("save_sp");
         Until(() => hand.Reads("密码错误"));
         FillIn("old", "new", "new");
         Tap("save_sp");
-        Until(() => !IsShown("PasswordObj") && hand.Text("Label_cur_accounts_txt") == "lanlan");
+        Until(() => !Shows("PasswordObj") && Text("Label_cur_accounts_txt") == "lanlan");
         Tap("Input_change_sp");
         Fill("lanlan", "old");
         Tap("enter_sp");
@@ -240,7 +240,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Until(() => hand.Reads("登录失败，点击重试"));
         PathUtil.LOGIN_URL = address;
         Tap("OKBtn_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
     }
 
     [Fact]
@@ -255,12 +255,12 @@ public sealed class SignInJourneyTests : JourneyTest
     public void A_game_server_out_of_reach_can_be_tried_again()
     {
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         var chosen = ZORUR.GameDataMgr.loginData.CurrentServerUnit;
         var ports = chosen.ports;
         chosen.ports = [9];
         Tap("Button_login_btn");
-        Until(() => IsShown("MsgDialogFace"));
+        Until(() => Shows("MsgDialogFace"));
         chosen.ports = ports;
         Tap("Sprite_BG_leftTop_sp");
         Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
@@ -270,7 +270,7 @@ public sealed class SignInJourneyTests : JourneyTest
     public void A_connection_that_a_refusal_left_open_does_not_keep_the_player_out()
     {
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         JsClient.instance.Run("127.0.0.1", server.Port);
         Until(() => Client.instance.state == NetWorkState.CONNECTED);
         EnterCity();
@@ -280,7 +280,7 @@ public sealed class SignInJourneyTests : JourneyTest
     public void Who_signed_in_elsewhere_meanwhile_still_gets_in()
     {
         Register("lanlan", "three words");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         server.Accounts.SignIn(server.Accounts.Find("lanlan")!);      // on another device
         EnterCity();
         Assert.False(Login.isAutoLogin);
@@ -290,11 +290,11 @@ public sealed class SignInJourneyTests : JourneyTest
     public void Who_leaves_the_game_stays_out_even_if_the_account_was_signed_in_twice()
     {
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         ZORUR.GameDataMgr.loginData.beforHpptTime = -1800;      // the tap signs in once more, and goes on by itself
         EnterCity();
         ZAD.PluginsSdkMgr.Logout();
-        Until(() => IsShown("LoginFace") && hand.Reads("账号已就绪，可以进入游戏"));
+        Until(() => Shows("LoginFace") && hand.Reads("账号已就绪，可以进入游戏"));
         Assert.False(Login.isLoging);
     }
 
@@ -304,11 +304,11 @@ public sealed class SignInJourneyTests : JourneyTest
         VersionMgr.Instance.isSdkLogin = true;
         PluginsSdkMgr.Instance.Init("""{"quvo":"1"}""");
         Tell("OnLoginSuccess", server.Channels.SignIn("first"));
-        Until(() => hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => Text("Label_area_name_txt") == "群英会");
         Tell("OnLogoutSuccess", "");
         Tell("OnUserSwitchSuccess", server.Channels.SignIn("second"));
         EnterCity();
-        Assert.Equal(server.Accounts.Find("channel-second")?.Id, server.World.Players.Online.Single().Id);
+        Assert.Equal(server.Accounts.Find("channel-second")?.Id, World.Players.Online.Single().Id);
 
         static void Tell(string method, string text) => SdkHost.Current.Send(PluginsSdkMgr.ObjectName, method, text);
     }
@@ -318,7 +318,7 @@ public sealed class SignInJourneyTests : JourneyTest
     {
         server.Accounts.Register("taken", "right");
         Register("lanlan", "three words");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         Tap("Input_change_sp");
         Fill("taken", "wrong");
         Tap("enter_sp");
@@ -333,7 +333,7 @@ public sealed class SignInJourneyTests : JourneyTest
     {
         server.Accounts.Register("second", "words");
         Register("lanlan", "three words");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         Tap("Input_change_sp");
         Fill("second", "words");
         hand.Tap("enter_sp");
@@ -341,9 +341,9 @@ public sealed class SignInJourneyTests : JourneyTest
         hand.Tap("AccountObj/close_sp");
         game.StepFor(0.05);
         Until(() => !ZORUR.FaceCenter.loginMdt!.view.Title.Active);
-        var read = hand.Text("Label_cur_accounts_txt")!;
+        var read = Text("Label_cur_accounts_txt")!;
         EnterCity();
-        Assert.Equal(server.Accounts.Find(read)?.Id, server.World.Players.Online.Single().Id);
+        Assert.Equal(server.Accounts.Find(read)?.Id, World.Players.Online.Single().Id);
     }
 
     [Theory]
@@ -352,18 +352,18 @@ public sealed class SignInJourneyTests : JourneyTest
     public void A_lost_connection_comes_back_where_the_player_is(float speed)
     {
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
+        Until(() => Shows("CreateRoleFace"));
         ZAD.TimeMgr.AddTimeScale(speed, TimeMgr.GAMESPEED);
         Client.instance.GiveUp();
-        Until(() => IsShown("MsgDialogFace"));
+        Until(() => Shows("MsgDialogFace"));
         Tap("Sprite_BG_leftTop_sp");
-        Until(() => Client.instance.state == NetWorkState.CONNECTED && !IsShown("LoadingWhirlFace") && !IsShown("MsgDialogFace"));
+        Until(() => Client.instance.state == NetWorkState.CONNECTED && !Shows("LoadingWhirlFace") && !Shows("MsgDialogFace"));
         Assert.Equal("MainUI", ZAD.SceneMgr.curSceneName);
 
         ZAD.PluginsSdkMgr.Logout();
-        Until(() => IsShown("LoginFace"));
+        Until(() => Shows("LoginFace"));
         Assert.Equal(1, game.Clock.Scale);
     }
 
@@ -372,29 +372,29 @@ public sealed class SignInJourneyTests : JourneyTest
     {
         using var picky = new PickyServer(server.Port);
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
         EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
+        Until(() => Shows("CreateRoleFace"));
         Tap("ran_sp");
         Tap("ok_btn");
-        Until(() => !IsShown("CreateRoleFace") && JsClient.instance.eventMgr.Unanswered == 0);
+        Until(() => !Shows("CreateRoleFace") && JsClient.instance.eventMgr.Unanswered == 0);
 
         picky.Ignored = ServerMessageFactory.RouteOf<Request12401>();
         MsgCard.Instance.ReqFaceInfo();
         LosePatience();
-        Until(() => IsShown("MsgDialogFace"));      // once: the answer may have got lost with the connection
+        Until(() => Shows("MsgDialogFace"));      // once: the answer may have got lost with the connection
         Tap("Sprite_BG_leftTop_sp");
         for (var round = 0; round < 2; round++)
         {
             var isServed = false;
             JsClient.instance.AddEventListener("10033", _ => isServed = true);
-            Until(() => Client.instance.state == NetWorkState.CONNECTED && !IsShown("LoadingWhirlFace"));
-            MsgHero.Instance.ReqCheckPlayerInfo(Player.ID);
+            Until(() => Client.instance.state == NetWorkState.CONNECTED && !Shows("LoadingWhirlFace"));
+            MsgHero.Instance.ReqCheckPlayerInfo(Mirror.ID);
             Until(() => isServed);      // while the other is still waited for
             LosePatience();
             Until(() => hand.Reads("服务器没有回应，请稍后再试"));
-            Assert.Equal((NetWorkState.CONNECTED, false), (Client.instance.state, IsShown("MsgDialogFace")));
+            Assert.Equal((NetWorkState.CONNECTED, false), (Client.instance.state, Shows("MsgDialogFace")));
             MsgCard.Instance.ReqFaceInfo();
         }
 
@@ -416,12 +416,12 @@ public sealed class SignInJourneyTests : JourneyTest
     {
         using var picky = new PickyServer(server.Port) { Ignored = ServerMessageFactory.RouteOf<Request14201>() };
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
         var isLost = false;
         ZEventCenter.AddEventListener(Client.Disconnected, _ => isLost = true);
         EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
+        Until(() => Shows("CreateRoleFace"));
         Until(() => JsClient.instance.eventMgr.Unanswered == 1);      // whatever else it asks is served
         CfgMgr.Instance.GetAllConfigCfg((int)Config.spinner_timeout)!.int_value = 10;      // seconds of patience
         Until(() => JsClient.instance.eventMgr.Unanswered == 0);
@@ -434,11 +434,11 @@ public sealed class SignInJourneyTests : JourneyTest
     public void Who_is_not_let_back_into_his_game_reads_why_at_the_login_screen(uint code, int reason)
     {
         Tap("guest_sp");
-        Until(() => !IsShown("AccountObj"));
+        Until(() => !Shows("AccountObj"));
         EnterCity();
-        Until(() => IsShown("CreateRoleFace"));
+        Until(() => Shows("CreateRoleFace"));
         JsClient.instance.eventMgr.InvokeOnEvent("10001", new ServerMessage(ServerMsgType.MSG_RESPONSE) { code = code });
-        Until(() => IsShown("LoginFace") && hand.Reads(JSUtil.FormatUIString(reason)));
+        Until(() => Shows("LoginFace") && hand.Reads(JSUtil.FormatUIString(reason)));
         Assert.Equal(NetWorkState.CLOSED, Client.instance.state);
     }
 }

@@ -29,6 +29,6 @@ public sealed class SkillPointTests : FeatureJourney
         AwaitAnswers();
         Tap(agree);
         AwaitAnswers();
-        Assert.Equal(gold - (uint)ZORUR.GameDataMgr.playerData.SkillPointCost, Player.Gold);
+        Assert.Equal(gold - (uint)Mirror.SkillPointCost, Player.Gold);
     }
 }

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>A package that ships what the sign-in needs: the rest comes while the player plays, if the content server has it.</summary>
 public sealed class SmallPackageJourneyTests : JourneyTest
 {
-    const string Assets = "allAssets", Bag = "ui/items.uab";
+    const string Assets = "allAssets", BagPictures = "ui/items.uab";
 
     static readonly string[] signIn =
     [
@@ -71,32 +71,32 @@ public sealed class SmallPackageJourneyTests : JourneyTest
     [InlineData(Fault.Damaged)]
     public void A_faulty_file_is_left_for_the_next_start_after_three_questions(Fault faulty)
     {
-        fault = name => name == Bag ? faulty : Fault.None;
+        fault = name => name == BagPictures ? faulty : Fault.None;
         EnterAsGuest();
         Until(static () => AssetDownMgr.Instance.IsDownSuccess);
         OpenBag();
         Until(() => hand.Reads("这里的文件不完整"));
         Tap("Button_task_go");
-        Until(() => IsShown("TaskFace"));
+        Until(() => Shows("TaskFace"));
         Assert.Equal(3, answers);
 
         fault = static _ => Fault.None;
         Restart();
-        Until(() => hand.Text("Label_area_name_txt") == "群英会");      // he is remembered
+        Until(() => Text("Label_area_name_txt") == "群英会");      // he is remembered
         EnterCity();
         OpenBag();
-        Until(() => IsShown("EquipFace"));
+        Until(() => Shows("EquipFace"));
     }
 
     [Theory]
     [InlineData("", Fault.Cut, 4)]
-    [InlineData(Bag, Fault.Missing, 3)]
+    [InlineData(BagPictures, Fault.Missing, 3)]
     public void Who_is_patient_goes_on_when_the_network_or_the_server_is_mended(string files, Fault trouble, int questions)
     {
         fault = name => answers < questions && name.Contains(files) ? trouble : Fault.None;
         EnterAsGuest();
         OpenBag();
-        Until(() => IsShown("EquipFace"));
+        Until(() => Shows("EquipFace"));
     }
 
     void OpenBag()

@@ -24,7 +24,7 @@ public sealed class StaySignedInTests : JourneyTest
         var isYoung = what == "levels";
         foreach (var line in (string[])["name 云岚", "guide 9998", isYoung ? "level 17" : "level 70", "stage 1030", "lineup 17 1001 2003"])
             Assert.True(DeveloperCommands.Run(server, "player", "secret", line));
-        var world = server.World;
+        var world = World;
         lock (world.Gate) world.Clock.Set(new DateTimeOffset(2027, 1, 6, 7, 0, 0, TimeSpan.FromHours(8)));      // no meal and no quiz begins or ends meanwhile
         lock (world.Gate) UseUp(world.Players.Get(server.Accounts.Find("player")!.Id));
         SignIn();
@@ -54,7 +54,7 @@ public sealed class StaySignedInTests : JourneyTest
                 break;
             case "a connection":
                 Client.instance.GiveUp();
-                Until(() => IsShown("MsgDialogFace"));
+                Until(() => Shows("MsgDialogFace"));
                 lock (world.Gate) world.Clock.Advance(TimeSpan.FromDays(1));
                 Tap("Sprite_BG_leftTop_sp");
                 break;
@@ -68,7 +68,7 @@ public sealed class StaySignedInTests : JourneyTest
         var stayed = Known();
 
         ZAD.PluginsSdkMgr.Logout();
-        Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "player");
+        Until(() => Shows("LoginFace") && Text("Label_cur_accounts_txt") == "player");
         SignIn();
         var anew = Known();
         string[] differences = [.. stayed.Except(anew).Select(static value => "known: " + value),
@@ -93,7 +93,7 @@ public sealed class StaySignedInTests : JourneyTest
         SignIn();
         MsgShop.Instance.ReqShopExchangeTiliAndJingli(ExchangeUIData.EXCHANGE_TILI_ID);
         Assert.StartsWith("今日已购买1/", Bought());
-        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromDays(1));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
         var isRenewed = false;
         ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => isRenewed = true);
         Until(() => isRenewed);
@@ -104,8 +104,8 @@ public sealed class StaySignedInTests : JourneyTest
             var counter = Listener.Of(ZORUR.FaceCenter.tileFaceMdt!.view.PlayerStrength_go.Object);
             Rest();
             counter.OnPress(true);
-            Until(() => IsShown("Obj_tip_window_go"));
-            var text = hand.Text("Label_buy_count");
+            Until(() => Shows("Obj_tip_window_go"));
+            var text = Text("Label_buy_count");
             counter.OnPress(false);
             return text;
         }
@@ -114,7 +114,7 @@ public sealed class StaySignedInTests : JourneyTest
     static HashSet<string> Known()
     {
         // They are made when first looked at.
-        foreach (var stage in CfgMgr.Instance.GetCheckpointCfgDic().Values) ZORUR.GameDataMgr.levelData.GetCheckPointUnit((uint)stage.id);
+        foreach (var stage in CfgMgr.Instance.GetCheckpointCfgDic().Values) Levels.GetCheckPointUnit((uint)stage.id);
         return [.. Mirrors.Read().Where(static value => Array.Exists(own, value.StartsWith)),
             .. Enum.GetValues<NotifyType>().Where(static type => ZORUR.NotifyMgr.GetNotifyVo(type).isShow).Select(static type => $"red point {type}")
                 .Where(static point => !Array.Exists(chances, point.Contains))];
@@ -122,15 +122,15 @@ public sealed class StaySignedInTests : JourneyTest
 
     void SignIn()
     {
-        Until(() => IsShown("AccountObj") || hand.Text("Label_area_name_txt") == "群英会");
-        if (IsShown("AccountObj"))
+        Until(() => Shows("AccountObj") || Text("Label_area_name_txt") == "群英会");
+        if (Shows("AccountObj"))
         {
             Fill("player", "secret");
             Tap("enter_sp");
         }
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
-        Until(() => IsShown("MainUI"));
+        Until(() => Shows("MainUI"));
         Rest();
     }
 

@@ -18,7 +18,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         });
         if (!isMember) return;
         MsgShiLi.Instance.ReqKuaiSuJiaRu();
-        Until(() => Data.chenYuanXinXiList.Count > 0 && ZORUR.GameDataMgr.playerData.UnionID != 0);
+        Until(() => Data.chenYuanXinXiList.Count > 0 && Mirror.UnionID != 0);
         Screens.CloseYongYouShiLi();
     }
 
@@ -57,7 +57,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         AskToFound("试旗盟");
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Shows("YongYouShiLiFace") && Text("shiLiName_txt") == "试旗盟");
-        Assert.Equal(("试旗盟", "1/21"), (ZORUR.GameDataMgr.playerData.UnionName, Text("shiLiXinXi/chengYuan_txt")));
+        Assert.Equal(("试旗盟", "1/21"), (Mirror.UnionName, Text("shiLiXinXi/chengYuan_txt")));
 
         Tap("modifyBtn_sp");
         Until(() => Shows("ShiLiGongGaoXiuGaiFace"));
@@ -77,7 +77,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         var refused = HearRefusals();
         Tap("Bt_tuiChu_sp");
         Tap("DialogFace/Btn_go/OKBtn_sp");
-        Until(() => ZORUR.GameDataMgr.playerData.UnionID == 0 && !Shows("YongYouShiLiFace"));
+        Until(() => Mirror.UnionID == 0 && !Shows("YongYouShiLiFace"));
         AwaitAnswers();
         Assert.False(Shows("ShiLiJieZhuFace"));
         Assert.Empty(refused);      // nothing is asked of an alliance that is gone
@@ -240,9 +240,9 @@ public sealed class AllianceJourneyTests : FeatureJourney
         MsgShiLi.Instance.ReqHuoQuJiBai();
         Until(() => IsTold(NotifyType.NT_SHILI_SHENGQINGJIARU) && IsTold(NotifyType.NT_SHILI_JIBAI));
         MsgShiLi.Instance.ReqTuiChuShiLi(Data.unionID);
-        Until(() => ZORUR.GameDataMgr.playerData.UnionID == 0);
+        Until(() => Mirror.UnionID == 0);
         Assert.DoesNotContain(ShiLiData.RedPoints, IsTold);
-        Assert.Equal((0u, 0u, 0u, 0), (ZORUR.GameDataMgr.playerData.Unionlv, Data.unionID, Data.myZhiWei, Data.chenYuanXinXiList.Count));
+        Assert.Equal((0u, 0u, 0u, 0), (Mirror.Unionlv, Data.unionID, Data.myZhiWei, Data.chenYuanXinXiList.Count));
     }
 
     [Fact]
@@ -359,7 +359,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Until(() => Shows("UnionHelpFace") && !Shows("ShiLiHuoDongFace"));
         AwaitAnswers();
         lock (World.Gate) Membership.Part(Player.Id, Player.AllianceIn(World)!, World, Membership.SentAway);
-        Until(() => ZORUR.GameDataMgr.playerData.UnionID == 0 && !Shows("UnionHelpFace"));
+        Until(() => Mirror.UnionID == 0 && !Shows("UnionHelpFace"));
         game.StepFor(1);
         Assert.DoesNotContain(ZORUR.UIMgr.Opened, static screen => screen is PanelID.ShiLiJieZhuFace or PanelID.ShiLiHuoDongFace or PanelID.UnionHelpFace);
     }
@@ -586,7 +586,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Tap("talk_Btn");
         Until(() => Shows("ChatPrivateFace"));
         lock (World.Gate) AllianceLife.TakeIn(Player.Id, World.Shared<Alliances>().Find(5, World)!, World);
-        Until(() => ZORUR.GameDataMgr.playerData.UnionID != 0);
+        Until(() => Mirror.UnionID != 0);
         Rest(1);
         Assert.Equal((true, false), (Shows("ChatPrivateFace"), Shows("YongYouShiLiFace")));
     }
@@ -634,7 +634,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Until(() => Player.Union.WorshippedToday.Contains(2));
         Until(() => Shows("zhong_go/down_sp") && !Shows("DialogFace"));
 
-        ZORUR.GameDataMgr.playerData.Gold = 0;
+        Mirror.Gold = 0;
         Tap("Btn_zhong_sp");
         Assert.False(Shows("DialogFace"));      // more gold would not help
     }
@@ -705,9 +705,9 @@ public sealed class AllianceJourneyTests : FeatureJourney
         Screens.OpenShiLiHongBao();
         Until(() => Shows("ShiLiHongBaoFace"));
         Assert.Equal(0u, Ask(new Request12229 { luckyID = 29 }).code);
-        Until(static () => ZORUR.GameDataMgr.shiLiHongBaoData.luckyMondyList.Exists(static packet => packet.sendName == ZORUR.GameDataMgr.playerData.Name));
+        Until(static () => ZORUR.GameDataMgr.shiLiHongBaoData.luckyMondyList.Exists(static packet => packet.sendName == Mirror.Name));
         AwaitAnswers();
-        var packet = ZORUR.GameDataMgr.shiLiHongBaoData.luckyMondyList.Find(static packet => packet.sendName == ZORUR.GameDataMgr.playerData.Name)!;
+        var packet = ZORUR.GameDataMgr.shiLiHongBaoData.luckyMondyList.Find(static packet => packet.sendName == Mirror.Name)!;
         MsgShiLiHongBao.Instance.ReqQiangHongBaoPaiHang();
         MsgShiLiHongBao.Instance.ReqDanGeHongBaoJiLu(packet.luckyUID);
         AwaitAnswers();

@@ -20,7 +20,7 @@ public sealed class AllianceWarTests : FeatureJourney
         });
         ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id = 1;
         MsgShiLi.Instance.ReqKuaiSuJiaRu();
-        Until(() => ZORUR.GameDataMgr.shiLiData.unionID != 0 && ZORUR.GameDataMgr.playerData.UnionID != 0);
+        Until(() => ZORUR.GameDataMgr.shiLiData.unionID != 0 && Mirror.UnionID != 0);
         Screens.CloseYongYouShiLi();
         MsgAllianceZhengba.Instance.ReqAllianceZhengbaAllInfo();
         Until(() => War.allianceDic.Count > 0 && War.activityState == (int)ZhengbaManager.ActivityState.open);
@@ -240,7 +240,7 @@ public sealed class AllianceWarTests : FeatureJourney
         Until(() => War.cur_player_max_blood > 0);
         // He comes with all the health that earlier fights have left him.
         Assert.All(War.cur_otherPlayer_max_blood_dic,
-            static full => Assert.Equal(full.Value, ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic[full.Key].cur_hp));
+            static full => Assert.Equal(full.Value, Mirror.currentOtherPlayer!.heroInfoDic[full.Key].cur_hp));
         lock (World.Gate) Assert.Equal(0, World.Shared<WarSeason>().Fighter(Player.Id, World.Clock.Now).ProtectedUntil);
     }
 
@@ -262,7 +262,7 @@ public sealed class AllianceWarTests : FeatureJourney
             Screens.CloseAllianceZhengbaAttack();
             game.StepFor(0.6);
         }
-        Until(static () => ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType == FunctionType.CBT_zhengba_player_zhanling);
+        Until(static () => Levels.GetCheckPointUnit().bigType == FunctionType.CBT_zhengba_player_zhanling);
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed class EscortTests : FeatureJourney
         OpenRoad();
         Cart cart;
         lock (World.Gate) cart = World.Shared<EscortRoad>().Carts.First(static cart => cart.RobbedTimes == 0);
-        var stage = (uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)FunctionType.CBT_yabiao)[0].id;
+        var stage = (uint)Levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_yabiao)[0].id;
         Assert.Equal(0u, Ask(new Request10021 { customID = stage, optParams = new() { cartID = cart.Id } }).code);
         lock (World.Gate) cart.RobbedTimes = 2;      // others were faster
         Assert.Equal((EscortRules.IsRobbed, 500000u), (Ask(new Request10023 { customID = stage, battleState = 1 }).code, Player.Copper));

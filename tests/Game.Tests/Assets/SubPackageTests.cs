@@ -132,31 +132,31 @@ public sealed class SubPackageTests : ScreenTest
     [Fact]
     public void A_question_stays_on_the_way_into_the_city()
     {
-        var (isAnswered, hand) = (false, new UiHand(game));
+        var isAnswered = false;
         LoadingBoardMgr.Instance.OpenDialog(() => isAnswered = true);
         ZAD.GlobalGOMgr.Lock2DTouchEvent("a screen that opens");
         ZORUR.SubAssetJSMgr.CheckDown(static () => { });
         game.Step(Frame);
         Assert.Null(hand.Tap("DialogUI/Sprite_BG_leftTop_sp"));
         Until(() => isAnswered);
-        Assert.Equal((null, false), (hand.Find("Panel_update"), UiCamera.Current!.UseMouse));
+        Assert.Equal((false, false), (Shows("Panel_update"), UiCamera.Current!.UseMouse));
     }
 
     [Fact]
     public void Who_owns_many_heroes_enters_when_everything_is_there()
     {
-        foreach (var hero in ZORUR.GameDataMgr.heroData.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Take(5).ToArray())
+        foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, isContainChip: true).Take(5).ToArray())
             hero.state = HERO_STATE.HS_FIGHTING;
         Begin(static (_, _) => Fault.Slow);
         var entered = 0;
         ZORUR.SubAssetJSMgr.CheckDown(() => entered++);
         game.Step(Frame);
-        Assert.Equal((0, true), (entered, new UiHand(game).Text("ProgressBar_sdr/Percent_txt")?.StartsWith("下载中...")));
+        Assert.Equal((0, true), (entered, Text("ProgressBar_sdr/Percent_txt")?.StartsWith("下载中...")));
 
         AssetUtil.SetNetwork(NetworkReach.Carrier);      // the player walks out of his house
         Answer("M，现在继续吗");
         Until(() => entered > 0);
         game.StepFor(0.5);
-        Assert.Equal((1, true, null), (entered, AreThere, new UiHand(game).Find("Panel_update")));
+        Assert.Equal((1, true, false), (entered, AreThere, Shows("Panel_update")));
     }
 }

@@ -20,7 +20,7 @@ public sealed class LateAnswerTests : JourneyTest
     {
         const double soon = 6;      // an escort's result can be left after eight seconds, whatever happens
         Fight(kind);
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
             GameMgr.COMBAT_WIN.Raise();
             Until(() => ZORUR.LevelMgr.IsReported);
@@ -50,10 +50,10 @@ public sealed class LateAnswerTests : JourneyTest
     void Fight(FunctionType kind)
     {
         EnterAs("guide 9998", "level 60", "lineup 60 1001 2001 3001 4001 1003 2002", "stage 1040");
-        var rival = server.World.Robots.Near(Player.Level).First().Id;
+        var rival = World.Robots.Near(Mirror.Level).First().Id;
         MsgHero.Instance.ReqCheckPlayerInfo(rival);
-        Until(() => Player.currentOtherPlayer?.roleId == rival);
-        ZORUR.GameDataMgr.levelData.EnterCheckPoint(ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)kind)[0].id);
+        Until(() => Mirror.currentOtherPlayer?.roleId == rival);
+        Levels.EnterCheckPoint(Levels.GetCheckpointCfgListByBigType((int)kind)[0].id);
         Until(() => GameMgr.instance is { isStart: true } && !ZAD.SceneMgr.isloading);
     }
 }

@@ -19,26 +19,26 @@ public sealed class LostConnectionTests : JourneyTest
                 var arena = ZORUR.GameDataMgr.arenaData;
                 Until(() => arena.otherPlayerDic.Count > 1);
                 // Bandits have no page to read.
-                var rival = arena.otherPlayerDic.Values.Where(static other => other.type == 0 && other.roleId != Player.ID).MaxBy(static other => other.rank)!;
+                var rival = arena.otherPlayerDic.Values.Where(static other => other.type == 0 && other.roleId != Mirror.ID).MaxBy(static other => other.rank)!;
                 MsgHero.Instance.ReqCheckPlayerInfo(rival.roleId);
-                Until(() => Player.currentOtherPlayer?.roleId == rival.roleId);
+                Until(() => Mirror.currentOtherPlayer?.roleId == rival.roleId);
                 MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, arena.rank);
-                ZORUR.LevelMgr.EnterCheckPoint((uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id);
+                ZORUR.LevelMgr.EnterCheckPoint((uint)Levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id);
                 break;
             case "tower":
                 Tap("Button_challenge_go");
                 Tap("Ridere");
-                Until(() => IsShown("RidereFace") && hand.Text("LabelCeng") == "第1层");
+                Until(() => Shows("RidereFace") && Text("LabelCeng") == "第1层");
                 game.StepFor(0.5);
                 Tap("Level1_go");
-                Until(() => IsShown("KruunnuInfo"));
+                Until(() => Shows("KruunnuInfo"));
                 Tap("Ordinary_sp/OrdinaryBtn_sp");
-                if (IsShown("DialogFace")) Tap("DialogFace/Btn_go/CancelBtn_sp");
+                if (Shows("DialogFace")) Tap("DialogFace/Btn_go/CancelBtn_sp");
                 break;
         }
         Until(() => GameMgr.instance is { isStart: true });
         GameMgr.instance!.SetAutoMode(true);
-        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
     }
 
     [Theory]
@@ -49,25 +49,25 @@ public sealed class LostConnectionTests : JourneyTest
     public void A_battle_without_a_connection_is_paid_once_when_it_is_back(string mode, string result, bool endsBefore)
     {
         Fight(mode);
-        var copper = Player.Copper;
+        var copper = Mirror.Copper;
         Client.instance.GiveUp();
-        Until(() => IsShown("MsgDialogFace"));
+        Until(() => Shows("MsgDialogFace"));
         if (endsBefore)
         {
             Until(() => ZORUR.LevelMgr.IsReported);
             game.StepFor(3);
         }
-        Assert.Equal(copper, Player.Copper);
+        Assert.Equal(copper, Mirror.Copper);
         Tap("Sprite_BG_leftTop_sp");
-        Until(() => IsShown(result) && !IsShown("LoadingWhirlFace"));
-        Until(() => Player.Copper > copper);
+        Until(() => Shows(result) && !Shows("LoadingWhirlFace"));
+        Until(() => Mirror.Copper > copper);
         Assert.NotEqual("MainUI", ZAD.SceneMgr.curSceneName);
 
-        copper = Player.Copper;
+        copper = Mirror.Copper;
         GameMgr.REQCHECKFINISH.Raise(null);
         Until(() => JsClient.instance.eventMgr.Unanswered == 0);
         game.StepFor(0.5);
-        Assert.Equal(copper, Player.Copper);
+        Assert.Equal(copper, Mirror.Copper);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class LostConnectionTests : JourneyTest
         EnterAs("guide 9998");
         ZAD.GlobalGOMgr.Lock2DTouchEvent(awaiting);
         Client.instance.GiveUp();
-        Until(() => IsShown("MsgDialogFace"));
+        Until(() => Shows("MsgDialogFace"));
         Tap("Sprite_BG_leftTop_sp");
         Until(() => Client.instance.IsNetConnected);
         Assert.False(UiCamera.Current!.UseTouch);
@@ -91,24 +91,24 @@ public sealed class LostConnectionTests : JourneyTest
         var data = ZORUR.GameDataMgr;
         Until(() => Left() >= 5);
         ZORUR.FaceCenter.OpenEquipFace(EquipFaceMdt.EquipType.equip, EquipFaceMdt.EquipFaceToggle.equip);
-        Until(() => IsShown("EquipFace") && !IsShown("Empty_txt"));
+        Until(() => Shows("EquipFace") && !Shows("Empty_txt"));
         foreach (var (route, list) in new[] { ("10008", "equips"), ("10952", "runeList"), ("16050", "defSouls"), ("12502", "bossList") })
             JsClient.instance.InvokeOnEvent(route, $$"""{"{{list}}":[]}""");
         game.StepFor(0.1);
         Assert.True(Left() >= 5, "a list in the middle of the game took away what it didn't name");
         Client.instance.GiveUp();
-        Until(() => IsShown("MsgDialogFace"));
-        lock (server.World.Gate)
+        Until(() => Shows("MsgDialogFace"));
+        lock (World.Gate)
         {
-            var player = server.World.Players.GetHimself(Player.ID);
+            var player = Player;
             player.Equipment.Owned.Clear();
             player.FateStones.Owned.Clear();
             player.DefenseSouls.Owned.Clear();
-            server.World.Shared<WildBosses>().All.Clear();
-            server.World.Clock.Advance(TimeSpan.FromHours(1));      // breakfast is over
+            World.Shared<WildBosses>().All.Clear();
+            World.Clock.Advance(TimeSpan.FromHours(1));      // breakfast is over
         }
         Tap("Sprite_BG_leftTop_sp");
-        Until(() => Left() == 0 && IsShown("Empty_txt"));
+        Until(() => Left() == 0 && Shows("Empty_txt"));
 
         int Left() => data.equipData.GetEquipList().Count + data.mingGeData.GetFreeRuneList().Count + data.defSoulData.Spare.Count
             + data.bossData.GetBossList().Count + (data.activityData.isHaveActivity(ActitityType.XSTL) ? 1 : 0);

@@ -11,36 +11,35 @@ public sealed class NewLevelTests : JourneyTest
     {
         const uint level = 45, stage = 1002;
         EnterAs("guide 9998", $"level {level}", "lineup 45 1001 2001 3001 4001 1003 2002", "stage 1001", "boss 1");
-        lock (server.World.Gate)
-            server.World.Players.Get(server.Accounts.Find("player")!.Id).Exp = (uint)server.World.Tables.Find<JSCLeadUpgradeCfg>((int)level)!.damExp - 1;
+        lock (World.Gate) Player.Exp = (uint)World.Tables.Find<JSCLeadUpgradeCfg>((int)level)!.damExp - 1;
         switch (battle)
         {
             case "stage": ZORUR.LevelMgr.EnterCheckPoint(stage); break;
             case "arena": ChallengeInArena(); break;
             case "boss":
                 ZORUR.FaceCenter.OpenFriendBossFace();
-                Until(() => IsShown("FriendBossFace") && IsShown("Button_enter_go"));
+                Until(() => Shows("FriendBossFace") && Shows("Button_enter_go"));
                 game.StepFor(0.5);
                 Tap("Button_enter_go");
                 break;
         }
         Until(() => GameMgr.instance is { isStart: true });
         GameMgr.instance!.SetAutoMode(true);
-        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
-        Until(() => IsShown(result) && Player.Level > level);
-        Assert.False(IsShown("ZhanDuiShengJiFace"));
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
+        Until(() => Shows(result) && Mirror.Level > level);
+        Assert.False(Shows("ZhanDuiShengJiFace"));
 
         ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
-        Until(() => IsShown("ZhanDuiShengJiFace"));
-        Assert.Equal(("MainUI", false), (ZAD.SceneMgr.curSceneName, IsShown(back)));
+        Until(() => Shows("ZhanDuiShengJiFace"));
+        Assert.Equal(("MainUI", false), (ZAD.SceneMgr.curSceneName, Shows(back)));
         Until(() =>
         {
-            if (IsShown("BossTriggerTipFace")) hand.Tap("BossTriggerTipFace/Button_close_go");      // some stages find a boss
-            Assert.False(IsShown("ZhanDuiShengJiFace") && IsShown("RewardsBaoXiangFace"));      // one thing after the other
-            if (IsShown("RewardsBaoXiangFace")) hand.Tap("RewardsBaoXiangFace/Ensure_go");      // nobody has opened the arena's chests
-            return IsShown(back) && !IsShown("ZhanDuiShengJiFace");
+            if (Shows("BossTriggerTipFace")) hand.Tap("BossTriggerTipFace/Button_close_go");      // some stages find a boss
+            Assert.False(Shows("ZhanDuiShengJiFace") && Shows("RewardsBaoXiangFace"));      // one thing after the other
+            if (Shows("RewardsBaoXiangFace")) hand.Tap("RewardsBaoXiangFace/Ensure_go");      // nobody has opened the arena's chests
+            return Shows(back) && !Shows("ZhanDuiShengJiFace");
         });
-        Assert.False(Player.IsUpLv);
+        Assert.False(Mirror.IsUpLv);
     }
 
     [Fact]
@@ -49,16 +48,16 @@ public sealed class NewLevelTests : JourneyTest
         EnterAs("guide 9998", "level 55", "lineup 80 1001 2001 3001 4001", "stage 1001", "weekday 3");
         ZORUR.LevelMgr.EnterCheckPoint(1002);
         Until(() => GameMgr.instance is { isStart: true });
-        ZORUR.GameDataMgr.levelData.functionType = FunctionType.CBT_PVP_InterService;      // which asks the server before its screen opens
+        Levels.functionType = FunctionType.CBT_PVP_InterService;      // which asks the server before its screen opens
         ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
         Prizes.Show([(ItemData.GOLD, 7)]);
-        Until(() => IsShown("RewardsBaoXiangFace/Ensure_go"));
+        Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
         game.StepFor(2);
-        Assert.Equal((true, false), (IsShown("RewardsBaoXiangFace/Ensure_go"), IsShown("ArenaInterServiceFace")));
+        Assert.Equal((true, false), (Shows("RewardsBaoXiangFace/Ensure_go"), Shows("ArenaInterServiceFace")));
         var hasArrived = false;      // in the city, whose lessons would hold his taps
         ZEventCenter.AddEventListener(UIMgr.ScreenShown, ev => hasArrived |= ev.arg is PanelID.MainFace);
         Tap("RewardsBaoXiangFace/Ensure_go");
-        Until(() => IsShown("ArenaInterServiceFace"));
+        Until(() => Shows("ArenaInterServiceFace"));
         Assert.False(hasArrived);
     }
 
@@ -68,10 +67,10 @@ public sealed class NewLevelTests : JourneyTest
         var arena = ZORUR.GameDataMgr.arenaData;
         Until(() => arena.otherPlayerDic.Count > 1);
         // Bandits have no page to read.
-        var rival = arena.otherPlayerDic.Values.Where(static other => other.type == 0 && other.roleId != Player.ID).MaxBy(static other => other.rank)!;
+        var rival = arena.otherPlayerDic.Values.Where(static other => other.type == 0 && other.roleId != Mirror.ID).MaxBy(static other => other.rank)!;
         MsgHero.Instance.ReqCheckPlayerInfo(rival.roleId);
-        Until(() => Player.currentOtherPlayer?.roleId == rival.roleId);
+        Until(() => Mirror.currentOtherPlayer?.roleId == rival.roleId);
         MsgArena.Instance.SetReqArenaFightData(rival.roleId, rival.rank, arena.rank);
-        ZORUR.LevelMgr.EnterCheckPoint((uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id);
+        ZORUR.LevelMgr.EnterCheckPoint((uint)Levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id);
     }
 }

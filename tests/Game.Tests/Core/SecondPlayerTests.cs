@@ -6,11 +6,11 @@ public sealed class SecondPlayerTests : JourneyTest
     [Fact]
     public void Nothing_of_the_last_player_is_left()
     {
-        server.World.Clock.Set(new DateTimeOffset(2027, 1, 6, 7, 0, 0, TimeSpan.FromHours(8)));      // no midnight comes between the two, and no quiz
+        World.Clock.Set(new DateTimeOffset(2027, 1, 6, 7, 0, 0, TimeSpan.FromHours(8)));      // no midnight comes between the two, and no quiz
         Prepare("novice", "name 云岚", "guide 9998");
         Prepare("veteran", "name 青锋", "guide 9998", "level 60", "stage 1020", "lineup 60 1001 2003");
         SignIn("novice");
-        server.World.Agenda.Dispose();      // on a slow machine the others' news would come between
+        World.Agenda.Dispose();      // on a slow machine the others' news would come between
         Restart();
         SignIn("novice");
         var alone = Mirrors.Read();
@@ -18,11 +18,11 @@ public sealed class SecondPlayerTests : JourneyTest
         Restart();
         SignIn("veteran");
         MsgShiLi.Instance.ReqKuaiSuJiaRu();
-        Until(() => Player.UnionID != 0);
+        Until(() => Mirror.UnionID != 0);
         MsgShiLi.Instance.ReqChenYuanXinXi();
         ZORUR.LevelMgr.EnterCheckPoint(1002);
         ZORUR.LevelMgr.CallEnterCheckPoint();      // whatever it asks first
-        Until(() => IsShown("CombatUI") && GameMgr.instance is { isStart: true });
+        Until(() => Shows("CombatUI") && GameMgr.instance is { isStart: true });
         game.StepFor(2);
 
         List<string> errors = [];
@@ -30,7 +30,7 @@ public sealed class SecondPlayerTests : JourneyTest
         MsgShop.Instance.ReqShopItemBuy(groupid: 1, goodid: 1, num: 1);      // their answers find nobody
         MsgTask.Instance.ReqTaskReward(missionID: 1, kind: 1);
         ZAD.PluginsSdkMgr.Logout();
-        Until(() => IsShown("LoginFace") && hand.Text("Label_cur_accounts_txt") == "veteran");
+        Until(() => Shows("LoginFace") && Text("Label_cur_accounts_txt") == "veteran");
 
         SignIn("novice");
         var after = Mirrors.Read();
@@ -48,14 +48,14 @@ public sealed class SecondPlayerTests : JourneyTest
 
     void SignIn(string name)
     {
-        Until(() => IsShown("AccountObj") || hand.Text("Label_area_name_txt") == "群英会");
-        if (!IsShown("AccountObj")) Tap("Input_change_sp");
-        Until(() => IsShown("AccountObj"));
+        Until(() => Shows("AccountObj") || Text("Label_area_name_txt") == "群英会");
+        if (!Shows("AccountObj")) Tap("Input_change_sp");
+        Until(() => Shows("AccountObj"));
         Fill(name, "secret");
         Tap("enter_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
-        Until(() => IsShown("MainUI"));
+        Until(() => Shows("MainUI"));
         game.StepFor(3);
         Until(() => JsClient.instance.eventMgr.Unanswered == 0 && ZORUR.GameDataMgr.qianDaoData.dangQianTianShu > 0);
     }

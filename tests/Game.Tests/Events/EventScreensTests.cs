@@ -108,7 +108,7 @@ public sealed class EventScreensTests : FeatureJourney
         Until(() => Shows("expense_go") && Activities.expenseRankDataWeekList.Count > 0);
         Assert.False(IsMarked());
         lock (World.Gate) Player.Give(ItemData.ENCRYPTKEY, 2, World);
-        Until(static () => ZORUR.GameDataMgr.propData.GetPropUnitCount(ItemData.ENCRYPTKEY) == 2);
+        Until(static () => Bag.GetPropUnitCount(ItemData.ENCRYPTKEY) == 2);
         Tap("Btn_EveryDayTop_sp");
         Until(IsMarked);
         Tap("Btn_EncryptedExchange_sp");
@@ -128,7 +128,7 @@ public sealed class EventScreensTests : FeatureJourney
             Player.Give(ItemData.ENCRYPTKEY, 2, World);
             Player.RecordOf(Player.Running(ActitityType.XFPH, World)!).Taken[cheapest] = (uint)CfgMgr.Instance.GetExpenseRankExchangeCfg((int)cheapest)!.weekLimitNum;
         }
-        Until(static () => ZORUR.GameDataMgr.propData.GetPropUnitCount(ItemData.ENCRYPTKEY) == 2);
+        Until(static () => Bag.GetPropUnitCount(ItemData.ENCRYPTKEY) == 2);
         ZORUR.GameDataMgr.faceGotoData.FaceGoto(CfgMgr.Instance.GetItemCfg((int)ItemData.ENCRYPTKEY)!.jump);
         Until(() => Shows("WeekTop_go") && Activities.expenseRankDataWeekList.Count > 0);
         AwaitAnswers();
@@ -250,7 +250,7 @@ public sealed class EventScreensTests : FeatureJourney
         ZORUR.FaceCenter.OpenHolidayActivityFace();
         var before = Player.Holds((uint)row.itemID);
         Until(() => Text("Info_warp/0/progress_txt")?.Length > 0
-            && ZORUR.GameDataMgr.propData.GetPropUnitCount((uint)row.needItemID_1) == row.needItemNum_1 * 2);
+            && Bag.GetPropUnitCount((uint)row.needItemID_1) == row.needItemNum_1 * 2);
         Tap("Info_warp/0/Function_sp");
         Until(() => Text("EquipUsingPropFace/Obj_using_num_wind_go/Label_num_txt")?.Contains("/2", StringComparison.Ordinal) == true);
         Tap("Button_using_btn");
@@ -393,7 +393,7 @@ public sealed class EventScreensTests : FeatureJourney
         Prizes.Show([(ItemData.GOLD, 5u)], () => heard += "first ");
         Prizes.Show([(ItemData.HONOR, 6u)], () => heard += "second");      // the window isn't there yet
         Until(() => Shows("RewardsBaoXiangFace") && Shows("Ensure_go"));
-        Assert.Equal([5u, 6u], ZORUR.GameDataMgr.propData.GetRewardsList().Select(static it => it.num));
+        Assert.Equal([5u, 6u], Bag.GetRewardsList().Select(static it => it.num));
         Prizes.Show([(ItemData.COPPERID, 70u)]);
         Tap("Ensure_go");
         Until(() => Text("RewardsBaoXiangFace")?.Contains("70", StringComparison.Ordinal) == true && Shows("Ensure_go"));

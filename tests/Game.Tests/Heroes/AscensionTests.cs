@@ -75,7 +75,7 @@ public sealed class AscensionTests : FeatureJourney
     public void A_hero_is_told_about_with_his_chips_or_without(HeroType type, string? chips, string button)
     {
         SignIn(player => player.Bag[2022001] = 12);
-        Until(() => ZORUR.GameDataMgr.propData.GetPropUnitCount(2022001) == 12);
+        Until(() => Bag.GetPropUnitCount(2022001) == 12);
         var closed = 0;
         (HeroChipInfoMdt.heroType, Roster.CurSeleteHeroId) = (type, 2001);
         ZORUR.FaceCenter.OpenHeroChipInfoFace(() => closed++);

@@ -7,9 +7,6 @@ public sealed class HeroRulesTests : ScreenTest
 {
     const uint Best = 1001, Plain = 1012;
 
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
-
     static HeroUnit Owned(uint id, HERO_STATE state = HS_FIGHTING)
     {
         var hero = Roster.GetHeroUnit(id)!;
@@ -48,7 +45,7 @@ public sealed class HeroRulesTests : ScreenTest
     public void A_level_is_in_reach_below_the_lords_level_with_enough_books()
     {
         var hero = Owned(Plain, HS_FREE);
-        Player.Level = 21;
+        Mirror.Level = 21;
         var needed = (uint)hero.HeroUpgradeCfg!.exp;
         Give(1140001, (needed - 1) / 100);      // a book is worth 100
         Assert.False(Roster.CanShengjiHero(Plain, false));
@@ -57,7 +54,7 @@ public sealed class HeroRulesTests : ScreenTest
         hero.exp = 0;
         Give(1140001, needed / 100 + 1);
         Assert.Equal((true, false), (Roster.CanShengjiHero(Plain, false), Roster.CanShengjiHero(Plain, true)));      // he has no place
-        Player.Level = 20;
+        Mirror.Level = 20;
         Assert.False(Roster.CanShengjiHero(Plain, false));
     }
 
@@ -65,14 +62,14 @@ public sealed class HeroRulesTests : ScreenTest
     public void Exactly_enough_souls_for_a_rank_are_worth_no_red_point()
     {
         var hero = Owned(Best);
-        Player.Level = 48;
-        Player.HeroSoul = (uint)CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100)!.lvUpNeedSoul;
+        Mirror.Level = 48;
+        Mirror.HeroSoul = (uint)CfgMgr.Instance.GetArmyOfficialCfg((int)hero.armyOfficial + hero.Intelligence * 100)!.lvUpNeedSoul;
         Assert.False(Roster.CanJunzhiUpGrade(Best));
-        Player.HeroSoul++;
+        Mirror.HeroSoul++;
         Assert.True(Roster.CanJunzhiUpGrade(Best));
         Owned(Plain);
         Assert.False(Roster.CanJunzhiUpGrade(Plain));      // not of the kind that is promoted
-        Player.Level = 47;      // souls come from the furnace long before there is a page for them
+        Mirror.Level = 47;      // souls come from the furnace long before there is a page for them
         Assert.False(Roster.CanJunzhiUpGrade(Best));
     }
 
@@ -93,7 +90,7 @@ public sealed class HeroRulesTests : ScreenTest
     public void What_can_bring_nothing_has_no_red_point_and_is_not_ticked()
     {
         var hero = Owned(Best);
-        (Player.Level, Player.SkillPoint, Player.Copper) = (60, 5, 1_000_000);
+        (Mirror.Level, Mirror.SkillPoint, Mirror.Copper) = (60, 5, 1_000_000);
         foreach (var skill in hero.skillList) (skill.level, skill.state) = (hero.lv, 1);
         hero.skillList[0].level = 1;      // its awakened form stands in for it
         Assert.False(Roster.CanSkillUpgradeHero(Best));
@@ -148,7 +145,7 @@ public sealed class HeroRulesTests : ScreenTest
     {
         var hero = Owned(Best);
         (hero.attack, hero.hp, hero.quatily, hero.skillList[0].level, hero.skillList[0].state) = (120, 900, 5, 3, 1);
-        Player.Fighting = [new() { location = 1, heroID = (int)Best }];
+        Mirror.Fighting = [new() { location = 1, heroID = (int)Best }];
         ZAD.CSGameDataMgr.heroData.LoadData(JSON.stringify(Roster.ToCSObj()));
         var fighter = ZAD.CSGameDataMgr.heroData.GetHeroUnit(Best)!;
         Assert.Equal((120u, 900u, HERO_EVOLVE_LEVEL.HEL_BLUE, 3u), (fighter.attack, fighter.hp, fighter.quatily, fighter.skillList[0].level));

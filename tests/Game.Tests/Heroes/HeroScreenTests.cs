@@ -78,7 +78,7 @@ public sealed class HeroScreenTests : FeatureJourney
         Until(() => !Shows("HeroComposeFace"));
 
         lock (World.Gate) Player.Level = 5;      // heroes never outgrow their lord
-        ZORUR.GameDataMgr.playerData.Level = 5;
+        Mirror.Level = 5;
         var (power, books) = (Hero(First).power, Player.Holds(1140001));
         OpenHero(First, hpt_shengji);
         Tap("Button_one_go");
@@ -125,7 +125,7 @@ public sealed class HeroScreenTests : FeatureJourney
         });
         lock (World.Gate) Player.Give(own, (uint)Hero(Best).GetStarCostChipNum() - 2, World);
         lock (World.Gate) Player.Give(anybodys, 1, World);
-        Until(static () => ZORUR.GameDataMgr.propData.GetPropUnitCount(anybodys) == 1);
+        Until(static () => Bag.GetPropUnitCount(anybodys) == 1);
         Assert.False(Roster.IsHaveShengxingHero);      // one is missing still
         lock (World.Gate) Player.Give(anybodys, 1, World);
         Until(static () => ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_hero_shengxing).isShow);
@@ -449,7 +449,7 @@ public sealed class HeroScreenTests : FeatureJourney
         const uint CalledItem = 2040000 + Called;
         SignIn(Veteran);
         Roster.CacheBeforHeroList();
-        var rewards = ZORUR.GameDataMgr.propData.GetRewardsList();
+        var rewards = Bag.GetRewardsList();
         rewards.AddRange(new uint[] { 1140001, 1130003, CalledItem, 1130004, 1130010 }.Select(static id => new PropUnit { id = id, num = 1 }));
         ZORUR.FaceCenter.OpenRewardsDrawFace();
         Until(() => Shows("HeroComposeFace/Button_close_go"));
@@ -469,7 +469,7 @@ public sealed class HeroScreenTests : FeatureJourney
         SignIn(Veteran);
         Roster.CacheBeforHeroList();
         MsgVip.Instance.isShip = !isPaying;
-        ZORUR.GameDataMgr.propData.GetRewardsList().Add(new() { id = 1130003, num = 1 });
+        Bag.GetRewardsList().Add(new() { id = 1130003, num = 1 });
         ZORUR.FaceCenter.OpenRewardsFace();
         Until(() => Shows("RewardsBaoXiangFace/Ensure_go"));
         Tap("RewardsBaoXiangFace/Ensure_go");
@@ -484,7 +484,7 @@ public sealed class HeroScreenTests : FeatureJourney
     {
         SignIn(Veteran);
         Roster.CacheBeforHeroList();
-        ZORUR.GameDataMgr.propData.GetRewardsList()
+        Bag.GetRewardsList()
             .AddRange(new uint[] { 2040000 + Called, 1130003, 2040000 + First, 1130004 }.Select(static id => new PropUnit { id = id, num = 1 }));
         if (screen == "RewardsDrawFace") ZORUR.FaceCenter.OpenRewardsDrawFace();
         else ZORUR.FaceCenter.OpenRewardsFace();
@@ -496,7 +496,7 @@ public sealed class HeroScreenTests : FeatureJourney
         }
         Tap($"{screen}/Ensure_go");
         Until(() => !Shows(screen));
-        Assert.Empty(ZORUR.GameDataMgr.propData.GetRewardsList());
+        Assert.Empty(Bag.GetRewardsList());
     }
 
     [Theory]
@@ -507,7 +507,7 @@ public sealed class HeroScreenTests : FeatureJourney
         SignIn(Veteran);
         ZORUR.FaceCenter.OpenHeroComposeFace(First);
         Until(() => Shows("HeroComposeFace"));
-        ZORUR.GameDataMgr.propData.GetRewardsList().Add(new PropUnit { id = 1130003, num = 1 });
+        Bag.GetRewardsList().Add(new PropUnit { id = 1130003, num = 1 });
         if (screen == "RewardsDrawFace") ZORUR.FaceCenter.OpenRewardsDrawFace();
         else ZORUR.FaceCenter.OpenRewardsFace();
         Until(() => Shows($"{screen}/Ensure_go"));

@@ -300,7 +300,7 @@ public sealed class LineupTests : FeatureJourney
             player.Lineup = [Leader, 0, 0, 0, 0, 0];
             player.Lineup[place - 1] = Free;
         });
-        (ZORUR.GameDataMgr.playerData._curHero, ZORUR.GameDataMgr.playerData._curHeroIndex) = (Hero(Leader), 0);
+        (Mirror._curHero, Mirror._curHeroIndex) = (Hero(Leader), 0);
         ZORUR.FaceCenter.OpenHeroFace(HeroFaceMdt.FaceStateEnum.Change);
         Until(() => Shows("HeroFace"));
         Rest(0.3);
@@ -313,13 +313,13 @@ public sealed class LineupTests : FeatureJourney
     public void Power_won_outside_the_city_counts_when_the_player_is_back()
     {
         SignIn(Lord);
-        var before = ZORUR.GameDataMgr.playerData.Power;
+        var before = Mirror.Power;
         lock (World.Gate)
         {
             Player.Heroes[Leader].Level++;
             Player.HeroChanged(Leader, World);
         }
-        Until(() => ZORUR.GameDataMgr.playerData.Power == Player.Power);
+        Until(() => Mirror.Power == Player.Power);
         Assert.True(Player.Power > before);
     }
 
@@ -329,7 +329,7 @@ public sealed class LineupTests : FeatureJourney
         SignIn(Lord);
         var other = World.Robots.ByPower[0];
         MsgHero.Instance.ReqCheckPlayerInfo(other.Id);
-        Until(() => ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == other.Id);
+        Until(() => Mirror.currentOtherPlayer?.roleId == other.Id);
         ZORUR.FaceCenter.OpenTeamFace(other.Id, 0);
         Until(() => Shows("TeamFace") && Text("HeroName_txt")!.Contains(other.Heroes[0].Row.name));
         Assert.EndsWith("剑", Text("Obj_Equipment_go/0/Label_name_txt")!.Replace("[-]", ""));
@@ -351,8 +351,8 @@ public sealed class LineupTests : FeatureJourney
         MsgHero.Instance.ReqHeroInfo(Leader);
         // A rival's things can have the same ids as mine: this one is told as others see me.
         MsgHero.Instance.ReqCheckCrossAreaPlayerInfo($"1:1:{Player.Id}");
-        Until(static () => ZORUR.GameDataMgr.playerData.currentOtherPlayer != null);
-        var (mine, his) = (Hero(Leader).ToCSObj(), ZORUR.GameDataMgr.playerData.currentOtherPlayer!.GetHeroUnit(Leader)!.ToCSObj());
+        Until(static () => Mirror.currentOtherPlayer != null);
+        var (mine, his) = (Hero(Leader).ToCSObj(), Mirror.currentOtherPlayer!.GetHeroUnit(Leader)!.ToCSObj());
         Assert.Equal((true, false), (mine.GodEquipAwakenSkillIDs.Length > 0, his.GodEquipAwakenSkillIDs.Length > 0));
         Assert.Equal((true, false), (mine.skillIdList.Contains(talent), his.skillIdList.Contains(talent)));
     }
@@ -603,7 +603,7 @@ public sealed class LineupTests : FeatureJourney
         MsgHero.Instance.ReqComposeHero(partner);
         Until(() => Hero(Leader).attack > attack * 1.1);
         AwaitAnswers();
-        Assert.Equal((Player.Power, Player.Power), (ZORUR.GameDataMgr.playerData.Power, (uint)Player.Lineup[..2].Sum(static id => Hero((uint)id).power)));
+        Assert.Equal((Player.Power, Player.Power), (Mirror.Power, (uint)Player.Lineup[..2].Sum(static id => Hero((uint)id).power)));
     }
 
     [Theory]

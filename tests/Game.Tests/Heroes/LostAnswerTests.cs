@@ -8,14 +8,12 @@ public sealed class LostAnswerTests : JourneyTest
 {
     const uint Best = 1001, Sword = 3061011, Soul = 7001001;
 
-    static HeroUnit Hero => ZORUR.GameDataMgr.heroData.GetHeroUnit(Best)!;
+    static HeroUnit Hero => Roster.GetHeroUnit(Best)!;
     static UIMgr Screens => ZORUR.UIMgr;
-
-    Player Kept => server.World.Players.GetHimself(Player.ID);
 
     void Open(PanelID screen)
     {
-        var (faces, roster) = (ZORUR.FaceCenter, ZORUR.GameDataMgr.heroData);
+        var (faces, roster) = (ZORUR.FaceCenter, Roster);
         (roster.CurSeleteHeroId, roster.CurIndexTogger) = (Best, hpt_shengji);
         switch (screen)
         {
@@ -40,13 +38,13 @@ public sealed class LostAnswerTests : JourneyTest
     void LoseConnection()
     {
         Client.instance.GiveUp();
-        Until(() => IsShown("MsgDialogFace"));
+        Until(() => Shows("MsgDialogFace"));
     }
 
     void ComeBack()
     {
         Tap("Sprite_BG_leftTop_sp");
-        Until(() => !JsClient.instance.eventMgr.IsAway && !IsShown("LoadingWhirlFace"));
+        Until(() => !JsClient.instance.eventMgr.IsAway && !Shows("LoadingWhirlFace"));
         Settle();
     }
 
@@ -61,17 +59,17 @@ public sealed class LostAnswerTests : JourneyTest
         Open(PanelID.HeroInfoFace);
         if (tab != "Button_shengji_tag_sp") Tap(tab);
         var power = Hero.power;
-        lock (server.World.Gate) Tap(button);
+        lock (World.Gate) Tap(button);
         Assert.True(SpinWait.SpinUntil(() => Power() > power, TimeSpan.FromMinutes(2)));      // the game stands still: it doesn't hear the answer
         LoseConnection();
         Assert.Equal(power, Hero.power);
         ComeBack();
-        Until(() => IsShown(praise));
-        Assert.Equal($"{Power()}", hand.Text("HeroInfo/Obj_Left/Sprite_zhanli/Label_zhanli"));
+        Until(() => Shows(praise));
+        Assert.Equal($"{Power()}", Text("HeroInfo/Obj_Left/Sprite_zhanli/Label_zhanli"));
 
         uint Power()
         {
-            lock (server.World.Gate) return Kept.Heroes[Best].Power;
+            lock (World.Gate) return Player.Heroes[Best].Power;
         }
     }
 
@@ -80,12 +78,12 @@ public sealed class LostAnswerTests : JourneyTest
     {
         var data = ZORUR.GameDataMgr.achievementData;
         EnterAs("guide 9998", "level 60", "stage 1010");
-        lock (server.World.Gate) Kept.Achieved(ACHIEVEMENT_KIND.AK_MingGe_lv, 10, server.World);
+        lock (World.Gate) Player.Achieved(ACHIEVEMENT_KIND.AK_MingGe_lv, 10, World);
         Until(() => data.taskList.Count(static kind => kind.state == AchievementRecord.Waiting) > 1);
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
             ZORUR.FaceCenter.OpenAchievementFace();
-            Until(() => IsShown("AchievementFace"));
+            Until(() => Shows("AchievementFace"));
             LoseConnection();
         }
         ComeBack();
@@ -98,21 +96,21 @@ public sealed class LostAnswerTests : JourneyTest
         const string button = "Button_reloading_sp";
         EnterAs("guide 9998", "level 80", "lineup 60 1001", $"item {Sword} 1", $"item {Sword + 1} 1");
         Open(PanelID.TeamFace);
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
             Tap(button);
             LoseConnection();
         }
         ComeBack();
         Until(() => Worn() == 2);
-        lock (server.World.Gate) Kept.Give(Sword + 2, 1, server.World);
+        lock (World.Gate) Player.Give(Sword + 2, 1, World);
         Settle();
         Tap(button);
         Until(() => Worn() == 3);
 
         int Worn()
         {
-            lock (server.World.Gate) return Kept.Equipment.WornBy(Best).Count();
+            lock (World.Gate) return Player.Equipment.WornBy(Best).Count();
         }
     }
 
@@ -122,9 +120,9 @@ public sealed class LostAnswerTests : JourneyTest
         EnterAs("guide 9998", "level 80", $"item {Sword + 10000} 20");
         Open(PanelID.EquipFace);
         Tap("Toggle_equip_chip_tog");
-        var (row, before) = (Enumerable.Range(0, 9).First(place => hand.Text($"Grid_equip_chip_go/{place}")?.Contains("20/10") == true), Pieces());
+        var (row, before) = (Enumerable.Range(0, 9).First(place => Text($"Grid_equip_chip_go/{place}")?.Contains("20/10") == true), Pieces());
         var button = $"Grid_equip_chip_go/{row}/Button_go_btn";
-        lock (server.World.Gate) Tap(button);
+        lock (World.Gate) Tap(button);
         Assert.True(SpinWait.SpinUntil(() => Pieces() == before + 1, TimeSpan.FromSeconds(10)));      // the game stands still: it doesn't hear of it
         LoseConnection();
         ComeBack();
@@ -133,7 +131,7 @@ public sealed class LostAnswerTests : JourneyTest
 
         int Pieces()
         {
-            lock (server.World.Gate) return Kept.Equipment.Owned.Count;
+            lock (World.Gate) return Player.Equipment.Owned.Count;
         }
     }
 
@@ -149,9 +147,9 @@ public sealed class LostAnswerTests : JourneyTest
         Assert.Contains(Hero.wearDefSoulList, static soul => soul != null);
         var before = Seen();
         LoseConnection();
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
-            var (player, world) = (Kept, server.World);
+            var (player, world) = (Player, World);
             player.TakeOff(player.SoulsOf(Best).Single(), Best, world);
             player.PutOn(player.Equipment.Owned.Values.Single(), player.Hero(Best), null, world);
             foreach (var hero in player.Heroes.Values)

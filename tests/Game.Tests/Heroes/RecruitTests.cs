@@ -209,7 +209,7 @@ public sealed class RecruitTests : FeatureJourney
         Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);      // what it takes
         Assert.Equal(1000u, Player.Gold);
 
-        ZORUR.GameDataMgr.playerData.VipLevel = 4;
+        Mirror.VipLevel = 4;
         var run = Player.Running(ActitityType.SoulBox, World)!;
         var favoured = (uint)CfgMgr.Instance.GetItemCfg(Cards.hitHeroID)!.hero_id;
         Player.RecordOf(run).Taken[0] = (uint)Cards.souBoxLuckyMax - 1;

@@ -24,7 +24,7 @@ public sealed class StarTrainingTests : FeatureJourney
         });
         MsgHeroStarTrain.Instance.ReqHeroStarInfo();
         Until(() => ZORUR.GameDataMgr.heroStarTrainData.GetHeroStarTrainList().Count > 0);
-        Until(() => ZORUR.GameDataMgr.propData.GetPropUnitCount(SpareChips) == spareChips);
+        Until(() => Bag.GetPropUnitCount(SpareChips) == spareChips);
     }
 
     /// <summary>His next evolutions take chips, too. The awakenings of his weapon take chips of its own.</summary>

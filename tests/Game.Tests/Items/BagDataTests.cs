@@ -3,8 +3,6 @@ namespace Bannerhall.Game.Tests;
 /// <summary>What the client knows of the bag.</summary>
 public sealed class BagDataTests : ScreenTest
 {
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     static void Hold(params (uint Item, uint Count)[] items)
     {
         foreach (var (item, count) in items) MsgProp.AnalysisProp(item, count);
@@ -50,7 +48,7 @@ public sealed class BagDataTests : ScreenTest
     [InlineData(1150002, -1, false)]
     public void Goods_and_currencies_are_counted_alike(int item, int amount, bool isEnough)
     {
-        (ZORUR.GameDataMgr.playerData.Copper, ZORUR.GameDataMgr.playerData.Tili) = (500, 60);
+        (Mirror.Copper, Mirror.Tili) = (500, 60);
         Hold((1150001, 3));
         Assert.Equal(isEnough, Bag.IsHavePropOrMoney(item, amount));
         if (amount > 0 && item != 0) Assert.Equal(isEnough, Bag.GetMaxCount(item, amount) > 0);

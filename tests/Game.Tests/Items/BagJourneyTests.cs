@@ -7,8 +7,6 @@ public sealed class BagJourneyTests : FeatureJourney
 {
     const uint Potion = 1010001, Purse = 1150001, Pouch = 1210001, Choice = 1220001, Jade = 1240001, Sword = 3071011, Weapon = 3181009, Honour = 6000012;
 
-    static PropData Bag => ZORUR.GameDataMgr.propData;
-
     /// <summary>Only these lie in the bag.</summary>
     void Open(EquipType group, params (uint Item, uint Count)[] held)
     {

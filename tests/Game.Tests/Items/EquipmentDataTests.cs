@@ -87,6 +87,4 @@ public sealed class EquipmentDataTests : ScreenTest
         var line = new EquipAtt(key, value, per, gain, isSetNum: false, 0);
         Assert.Equal((shown, shownGain), (line.value, line.addValue));
     }
-
-    static HeroData Roster => ZORUR.GameDataMgr.heroData;
 }

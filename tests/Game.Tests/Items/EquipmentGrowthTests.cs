@@ -25,7 +25,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
     }
 
     /// <summary>Newcomers have a few other gems too.</summary>
-    static int RubyPlace => ZORUR.GameDataMgr.propData.GetGemstoneList(null).FindIndex(static gem => gem.id == Ruby);
+    static int RubyPlace => Bag.GetGemstoneList(null).FindIndex(static gem => gem.id == Ruby);
 
     OwnedPiece Piece(uint item) => Player.Equipment.Owned.Values.Single(piece => piece.Item == item);
 

@@ -282,7 +282,7 @@ public sealed class EquipmentJourneyTests : FeatureJourney
         MsgEquip.Instance.ReqEquipStrengthen(piece.Id, 0);
         Until(() => Gear.GetEquipUnit(piece.Id)!.strengthenLv > 1);
         Assert.True(Player.Copper < 100000);
-        ZORUR.GameDataMgr.playerData.Fighting![0].heroID = 0;      // nobody would miss a sword
+        Mirror.Fighting![0].heroID = 0;      // nobody would miss a sword
         ZORUR.GameDataMgr.recoveryData.recoveryType = RecoveryData.RecoveryType.Equip;
         ZORUR.FaceCenter.OpenRecoveryFace();
         Tap("Button_addAuto_btn");

@@ -82,7 +82,7 @@ public sealed class RecoveryTests : FeatureJourney
         Agree();
         Assert.Equal(foretold, foretold.Keys.ToDictionary(static item => item, item => Player.Holds(item) - before[item]));
         Assert.Equal((1u, 1u, 6u, gold - 50), (Player.Heroes[Free].Level, Player.Heroes[Free].Evolved, Player.Heroes[Free].Stars, Player.Gold));
-        Until(static () => ZORUR.GameDataMgr.heroData.GetHeroUnit(Free)!.lv == 1);
+        Until(static () => Roster.GetHeroUnit(Free)!.lv == 1);
         Assert.Empty(ZORUR.GameDataMgr.recoveryData.GetHeroList());
     }
 

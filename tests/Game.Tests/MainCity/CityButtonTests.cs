@@ -38,7 +38,7 @@ public sealed class CityButtonTests : CityTest
     public void Offers_wait_for_a_quiet_moment()
     {
         ZORUR.GameDataMgr.vipData.AddFirstRechargeList(new FirstRechargeItem());
-        Player.Level = 9;
+        Mirror.Level = 9;
         Open();
         ZEventCenter.DispatchEvent(new ZEvent(PlayerData.PLYAER_UP_LEVEL, 9u, 10u));
         Assert.False(IsOffered());
@@ -68,7 +68,7 @@ public sealed class CityButtonTests : CityTest
     {
         const int gift = 29;
         ZORUR.GameDataMgr.activityData.AddActivityUnit(new ActivityUnit(gift));
-        ZORUR.GameDataMgr.levelData.GetCheckPointUnit(1008).stars = 3;
+        Levels.GetCheckPointUnit(1008).stars = 3;
         Open();
         ZORUR.GameDataMgr.activityData.superGiftData.RefreshGiftInfo(null, gift);
         ZORUR.FaceCenter.OpenAdvertisementFace();
@@ -112,26 +112,26 @@ public sealed class CityButtonTests : CityTest
     public void The_more_menu_folds_out_and_a_tap_anywhere_folds_it_up()
     {
         Open();
-        Assert.Null(hand.Find("Button_zhedang_go"));
-        Tap("Button_more_go");
+        Assert.False(Shows("Button_zhedang_go"));
+        TapNow("Button_more_go");
         Assert.Equal(1, City.view.Sprite_more_sp.Alpha);
-        Tap("Button_zhedang_go");
+        TapNow("Button_zhedang_go");
         Assert.Equal(0, City.view.Sprite_more_sp.Alpha);
 
-        Tap("Button_more_go");
+        TapNow("Button_more_go");
         ZORUR.FaceCenter.CloseMainFace();
         Until(() => !City.isOpen);
         Open();
-        Assert.Equal((0, null), (City.view.Sprite_more_sp.Alpha, hand.Find("Button_zhedang_go")));
+        Assert.Equal((0, false), (City.view.Sprite_more_sp.Alpha, Shows("Button_zhedang_go")));
     }
 
     [Fact]
     public void A_ranking_that_comes_late_stays_away_from_who_has_gone_on()
     {
-        Player.Level = 80;
+        Mirror.Level = 80;
         Open();
-        Tap("Button_more_go");
-        Tap("Button_arenaInterServiceTop_go");
+        TapNow("Button_more_go");
+        TapNow("Button_arenaInterServiceTop_go");
         ZORUR.FaceCenter.OpenMingGeFace();
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.MingGeFace));
         MsgArenaInterService.RankingTold.Raise([new List<AISRankInfo>(), 1u, 1u, 1u]);
@@ -144,7 +144,7 @@ public sealed class CityButtonTests : CityTest
         List<string> faults = [];
         Log.Written += (_, message, stack) => { if (stack != "") faults.Add(message + stack); };
         Open();
-        Tap("Button_more_go");
+        TapNow("Button_more_go");
         ZORUR.UIMgr.ForceDestroy(PanelID.MainFace);
         Assert.Equal([], faults);
     }
@@ -166,7 +166,7 @@ public sealed class CityButtonTests : CityTest
         City.view.Button_redBags_go.Active = true;
         for (var i = 0; i < 10; i++) Slot(FET_Jianianhua + i).IsOpening = true;
         City.RefreshUIFunGrouping(UIGroupType.right_up_2);
-        Tap(door);
+        TapNow(door);
         var menu = new[] { City.view.Sprite_more_sp, City.view.Sprite_goods_sp, City.view.Sprite_train_sp }.Single(static menu => menu.Alpha > 0).WorldCorners;
         var buttons = City.go!.GetAllBelow<Listener>().Except(City.view.Panel_zhedang_pn.Object.GetAllBelow<Listener>())
             .Where(static part => part.Get<Widget>() is { FinalAlpha: > 0 }).ToList();
@@ -187,9 +187,9 @@ public sealed class CityButtonTests : CityTest
     {
         Open();
         Assert.NotNull(hand.Tap(button));
-        Tap(door);
-        Tap(button);
-        Assert.Null(hand.Find("Button_zhedang_go"));
+        TapNow(door);
+        TapNow(button);
+        Assert.False(Shows("Button_zhedang_go"));
     }
 
     [Fact]
@@ -198,9 +198,9 @@ public sealed class CityButtonTests : CityTest
         Open();
         Assert.Null(hand.Tap("Button_hero_go"));
         Assert.NotNull(hand.Tap("Button_achievement_go"));
-        Tap("Button_change_go");
+        TapNow("Button_change_go");
         Assert.Equal((2, true), (ZORUR.GameDataMgr.mainUIFunctionData.curLeftDownFuncRow, hand.Tap("Button_achievement_go") == null));
-        Tap("Button_change_go");
+        TapNow("Button_change_go");
         Assert.Equal((1, true), (ZORUR.GameDataMgr.mainUIFunctionData.curLeftDownFuncRow, hand.Tap("Button_hero_go") == null));
     }
 
@@ -235,7 +235,7 @@ public sealed class CityButtonTests : CityTest
     [InlineData(19, 5, 0, true, "正在讨伐")]
     public void The_boss_of_the_alliance_has_its_hours(int hour, int minute, int second, bool isShown, string text)
     {
-        (Player.Level, Player.Unionlv) = (30, 3);
+        (Mirror.Level, Mirror.Unionlv) = (30, 3);
         Open();
         At(hour, minute, second);
         game.Step(Frame);
@@ -260,14 +260,14 @@ public sealed class CityButtonTests : CityTest
     [Fact]
     public void What_the_clock_has_shown_outlasts_a_new_decision_about_every_button()
     {
-        (Player.Level, Player.UnionID, Player.Unionlv, Player.isQiangHongBao) = (60, 9, 3, true);
+        (Mirror.Level, Mirror.UnionID, Mirror.Unionlv, Mirror.isQiangHongBao) = (60, 9, 3, true);
         ZORUR.GameDataMgr.xiTongHongBaoData.hongBaoXinXiList.Add(new() { timer = (float)game.Clock.RealTime });
         Open();
         At(12, 5, 0);
         game.Step(Frame);
         City.RefreshUIGrounpShow();
         Assert.Equal((true, true), (City.view.Button_redBags_go.Active, City.view.ButtonUnionBoss.Active));
-        Player.UnionID = 0;      // left, and its boss with it
+        Mirror.UnionID = 0;      // left, and its boss with it
         City.RefreshUIGrounpShow();
         Assert.False(City.view.ButtonUnionBoss.Active);
     }
@@ -281,9 +281,9 @@ public sealed class CityButtonTests : CityTest
             MsgLiaoTian.BubbleAsked.Raise();
             game.StepFor(2);
         }
-        Assert.NotNull(hand.Find("qiPao_go"));
+        Assert.True(Shows("qiPao_go"));
         game.StepFor(1.5);
-        Assert.Null(hand.Find("qiPao_go"));
+        Assert.False(Shows("qiPao_go"));
     }
 
     [Fact]
@@ -295,7 +295,7 @@ public sealed class CityButtonTests : CityTest
         ZORUR.GameDataMgr.liaoTianData.SortPrivateChatLog(new ChatUnit { chatType = ChatType.Private, sendID = 42, sendName = "甲", chatContent = "在吗" });
         MsgLiaoTian.WhisperHeard.Raise();
         Open();
-        Assert.NotNull(hand.Find("privateTip_sp"));
+        Assert.True(Shows("privateTip_sp"));
     }
 
     [Fact]

@@ -3,17 +3,13 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The main city of a player who is no newcomer.</summary>
 public abstract class CityTest : ScreenTest
 {
-    protected readonly UiHand hand;
-
     protected CityTest()
     {
-        hand = new UiHand(game);
-        Player.Level = 26;
+        Mirror.Level = 26;
         At(9, 0, 0);
-        Player.CreateRoleTime = (uint)ZAD.TimeMgr.serverTime - 20 * 86400;      // no newcomer
+        Mirror.CreateRoleTime = (uint)ZAD.TimeMgr.serverTime - 20 * 86400;      // no newcomer
     }
 
-    protected static PlayerData Player => ZORUR.GameDataMgr.playerData;
     protected static MainFaceMdt City => ZORUR.FaceCenter.mainFaceMdt!;
 
     protected void Open()
@@ -29,7 +25,8 @@ public abstract class CityTest : ScreenTest
 
     protected static UISysFuncData Slot(FunctionEntranceType name) => City.GetFunctionObject(name, 0, 0)!;
 
-    protected void Tap(string path)
+    /// <summary>Taps what has to be there already, and lets the city's rows move.</summary>
+    protected void TapNow(string path)
     {
         Assert.Null(hand.Tap(path));
         game.StepFor(0.6);

@@ -13,7 +13,7 @@ public sealed class EventRowTests : CityTest
     [InlineData(100, 20, 60)]
     public void At_most_eight_events_share_the_row_on_any_day_and_each_has_its_time(uint level, int daysSinceCreation, int firstDay)
     {
-        Player.Level = level;
+        Mirror.Level = level;
         if (level >= CfgMgr.Instance.GetFunctionCfg(Function.TopTen)!.level)
             ZORUR.GameDataMgr.toptenManager.t_openType = TopTenManager.TopTenOpenType.StateSortBgn;
         Open();
@@ -28,7 +28,7 @@ public sealed class EventRowTests : CityTest
             {
                 var now = opened + day * EventCalendar.Day + 3600;
                 ZAD.TimeMgr.SetServerTime(now);
-                Player.CreateRoleTime = (uint)(now - daysSinceCreation * EventCalendar.Day);
+                Mirror.CreateRoleTime = (uint)(now - daysSinceCreation * EventCalendar.Day);
                 var runs = EventCalendar.At(now, rows, opened).ToList();
                 seen.UnionWith(runs.Select(static run => run.Id));
                 Tell(runs);

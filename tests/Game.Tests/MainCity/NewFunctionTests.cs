@@ -9,23 +9,23 @@ public sealed class NewFunctionTests : CityTest
     [Fact]
     public void A_function_is_held_back_until_its_level_even_when_something_else_opens_it()
     {
-        Player.Level = 10;
+        Mirror.Level = 10;
         Functions.InitUnOpenFunction();
         var alliance = CfgMgr.Instance.GetFunctionCfg(Function.Alliance)!;
         Assert.Equal(16, alliance.level);
         alliance.level = 0;      // open for everybody by now
         Assert.False(Functions.IsOpeningOfFuntion(Function.Alliance));
         alliance.level = 16;
-        Player.Level = 16;
+        Mirror.Level = 16;
         Assert.True(Functions.IsOpeningOfFuntion(Function.Alliance));
     }
 
     [Fact]
     public void A_rise_of_several_levels_brings_its_functions_last_row_first()
     {
-        Player.Level = 10;
+        Mirror.Level = 10;
         Functions.InitUnOpenFunction();
-        Player.Level = 16;
+        Mirror.Level = 16;
         List<int> came = [];
         while (Functions.TopFuntionUnit() is { } unit) came.Add(unit.id);
         Assert.Equal([124, 11, 8, 2], came);
@@ -41,7 +41,7 @@ public sealed class NewFunctionTests : CityTest
     [InlineData(33, 34)]      // nobody is a newcomer every month
     public void A_role_grows_older_day_by_day(int days, int expected)
     {
-        Player.CreateRoleTime = (uint)ZAD.TimeMgr.serverTime - (uint)days * 86400;
+        Mirror.CreateRoleTime = (uint)ZAD.TimeMgr.serverTime - (uint)days * 86400;
         Assert.Equal(expected, MainUIFunctionData.DaysSinceCreation);
     }
 
@@ -63,27 +63,27 @@ public sealed class NewFunctionTests : CityTest
     [Fact]
     public void New_functions_enter_one_after_another()
     {
-        Player.Level = 15;
+        Mirror.Level = 15;
         Open();
         Assert.False(Slot(FET_Shili).IsOpening);
-        Player.Level = 16;      // the alliance and its hall share a button
+        Mirror.Level = 16;      // the alliance and its hall share a button
         game.StepFor(0.1);
-        Assert.NotNull(hand.Find("FunctionOpenTipUI_go"));
+        Assert.True(Shows("FunctionOpenTipUI_go"));
         Assert.False(Slot(FET_Shili).IsOpening);
         game.StepFor(2.8);
         Assert.True(Slot(FET_Shili).IsOpening);
         Until(() => !Functions.IsHaveOpenFuntion);
         game.StepFor(3);
-        Assert.Null(hand.Find("FunctionOpenTipUI_go"));
+        Assert.False(Shows("FunctionOpenTipUI_go"));
         Assert.Null(hand.Tap("Button_union_go"));
     }
 
     [Fact]
     public void Each_of_them_flies_to_its_button()
     {
-        Player.Level = 10;
+        Mirror.Level = 10;
         Open();
-        Player.Level = 16;
+        Mirror.Level = 16;
         List<string> icons = [];
         var (last, farthest) = (Vector3.Zero, 0f);
         for (var left = 20.0; left > 0; left -= 1 / 30.0)
@@ -103,9 +103,9 @@ public sealed class NewFunctionTests : CityTest
     public void A_button_that_stays_hidden_gets_no_entrance()
     {
         CfgMgr.Instance.GetFunctionCfg(Function.FirstRecharge)!.isBeginUI = true;
-        Player.Level = 7;
+        Mirror.Level = 7;
         Open();
-        Player.Level = 8;      // nothing is left of the first recharge's gifts
+        Mirror.Level = 8;      // nothing is left of the first recharge's gifts
         Assert.True(Functions.IsHaveOpenFuntion);
         Until(() =>
         {
@@ -117,10 +117,10 @@ public sealed class NewFunctionTests : CityTest
     [Fact]
     public void What_opens_beside_such_a_button_shows_at_once()
     {
-        Player.Level = 14;
+        Mirror.Level = 14;
         Open();
         Assert.False(City.view.Button_achievement_go.Active);
-        Player.Level = 15;      // brings the quiz, too, which has no button before it begins
+        Mirror.Level = 15;      // brings the quiz, too, which has no button before it begins
         Until(() => !City.IsPresenting);
         Assert.True(City.view.Button_achievement_go.Active);
     }
@@ -128,9 +128,9 @@ public sealed class NewFunctionTests : CityTest
     [Fact]
     public void An_entrance_that_was_cut_short_leaves_its_button_for_the_next_opening()
     {
-        Player.Level = 15;
+        Mirror.Level = 15;
         Open();
-        Player.Level = 16;
+        Mirror.Level = 16;
         game.StepFor(0.5);
         ZORUR.FaceCenter.CloseMainFace();
         Until(() => !City.isOpen);
@@ -146,10 +146,10 @@ public sealed class NewFunctionTests : CityTest
     [InlineData(99, null)]
     public void The_next_function_is_announced(uint level, string? text)
     {
-        Player.Level = level;
+        Mirror.Level = level;
         Open();
-        Assert.Equal(text, hand.Text("jijiangkaifang_txt"));
+        Assert.Equal(text, Text("jijiangkaifang_txt"));
         ZhanDuiShengJiFaceMdt.Left.Raise();
-        Assert.Equal(text, hand.Text("jijiangkaifang_txt"));
+        Assert.Equal(text, Text("jijiangkaifang_txt"));
     }
 }

@@ -259,7 +259,7 @@ public sealed class PetTests : FeatureJourney
             World.Random = new AlwaysLast();      // a whole pet is the last that can come
             Player.Give(ItemData.COPPERID, best, World);
         }
-        Until(static () => ZORUR.GameDataMgr.playerData.Copper > best);
+        Until(static () => Mirror.Copper > best);
         Tap(Automatic);
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(() => Shows("PetComposeFace"));

@@ -6,46 +6,38 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Fights against bosses from the city and back, each with its own way in and its own result.</summary>
 public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
 {
-    LocalServer.Player Kept
-    {
-        get
-        {
-            lock (server.World.Gate) return server.World.Players.Get(server.Accounts.Find("player")!.Id);
-        }
-    }
-
     [Fact]
     public void A_shared_boss_keeps_the_wounds_of_every_fight()
     {
         EnterAs("level 45", "lineup 45 1001 2001 3001 4001", "boss 1");
-        var boss = server.World.Shared<WildBosses>().All[0];
+        var boss = World.Shared<WildBosses>().All[0];
         var health = boss.Health;
         ZORUR.FaceCenter.OpenFriendBossFace();
-        Until(() => IsShown("FriendBossFace") && IsShown("Button_enter_go"));
+        Until(() => Shows("FriendBossFace") && Shows("Button_enter_go"));
         game.StepFor(0.5);
         Tap("Button_enter_go");
         FightOn("BossFinishFace", "LoseUI");
-        Until(() => IsShown("BossFinishFace") && hand.Text("Label_hurt_txt") is { Length: > 0 } && boss.Health < health);
-        Assert.Equal($"{health - boss.Health}", hand.Text("Label_hurt_txt"));
-        Assert.Equal(health - boss.Health, Kept.Hunt.LastDamage);
+        Until(() => Shows("BossFinishFace") && Text("Label_hurt_txt") is { Length: > 0 } && boss.Health < health);
+        Assert.Equal($"{health - boss.Health}", Text("Label_hurt_txt"));
+        Assert.Equal(health - boss.Health, Player.Hunt.LastDamage);
         game.StepFor(4);
         Tap("Button_back_sp");
-        Until(() => IsShown("FriendBossFace") && !IsShown("LoadingFace"));
-        output.WriteLine($"power {Kept.Power} level {boss.Level}: {health - boss.Health} of {health}");
+        Until(() => Shows("FriendBossFace") && !Shows("LoadingFace"));
+        output.WriteLine($"power {Player.Power} level {boss.Level}: {health - boss.Health} of {health}");
     }
 
     [Fact]
     public void Who_agrees_to_fight_for_nothing_while_his_boss_leaves_fights_no_other()
     {
         EnterAs("level 45", "lineup 45 1001 2001 3001 4001", "boss 1", "boss 1");
-        lock (server.World.Gate) Kept.Hunt.Rewards = 5;
+        lock (World.Gate) Player.Hunt.Rewards = 5;
         ZORUR.FaceCenter.OpenFriendBossFace();
-        Until(() => IsShown("FriendBossFace") && IsShown("Button_enter_go") && !ZORUR.GameDataMgr.bossData.IsRewardLeft);
+        Until(() => Shows("FriendBossFace") && Shows("Button_enter_go") && !ZORUR.GameDataMgr.bossData.IsRewardLeft);
         game.StepFor(0.5);
         Tap("Button_enter_go");
-        Until(() => IsShown("DialogFace"));
+        Until(() => Shows("DialogFace"));
         var gone = ZORUR.GameDataMgr.bossData.CurSeleteBossId;
-        lock (server.World.Gate) server.World.Shared<WildBosses>().All.RemoveAll(boss => boss.Id == gone);
+        lock (World.Gate) World.Shared<WildBosses>().All.RemoveAll(boss => boss.Id == gone);
         MsgBoss.RemoveBoss(gone);
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Until(static () => !ZORUR.LevelMgr.IsLoading);      // refused, or the battle would be there
@@ -58,10 +50,10 @@ public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
         EnterAs("level 45", "lineup 45 1001 2001 3001 4001", "boss 1", "boss 1");
         var bosses = ZORUR.GameDataMgr.bossData;
         ZORUR.FaceCenter.OpenFriendBossFace();
-        Until(() => IsShown("FriendBossFace") && IsShown("Button_enter_go") && bosses.GetBossList().Count == 2);
+        Until(() => Shows("FriendBossFace") && Shows("Button_enter_go") && bosses.GetBossList().Count == 2);
         game.StepFor(0.5);
         var chosen = bosses.CurSeleteBossId;
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
             Tap("Button_enter_go");
             Tap($"Grid_grd/{bosses.GetBossList().Find(boss => boss.bossId != chosen)!.bossId}");
@@ -73,20 +65,20 @@ public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
     [Fact]
     public void Who_turns_to_another_boss_of_the_dungeon_before_his_battle_is_there_still_fights_the_first()
     {
-        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromHours(5));      // it opens at nine
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromHours(5));      // it opens at nine
         EnterAs("level 45", "lineup 45 1001 2001 3001 4001", "alliance 5");
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
-            server.World.Agenda.Dispose();      // nobody else fights
-            var own = Kept.AllianceIn(server.World)!;
+            World.Agenda.Dispose();      // nobody else fights
+            var own = Player.AllianceIn(World)!;
             own.Level = 5;
-            AllianceDungeon.Visit(own, server.World);
+            AllianceDungeon.Visit(own, World);
             (own.Dungeon.Boss, own.Dungeon.Hurt) = (2003, []);
         }
         ZORUR.FaceCenter.OpenShiliFubenFace();
-        Until(() => hand.Text("Obj_HurtTips_go/LabelNum") == "3");
+        Until(() => Text("Obj_HurtTips_go/LabelNum") == "3");
         game.StepFor(0.5);
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
             Tap("Enter_btn");
             Tap("LeftArrow_btn");
@@ -99,12 +91,12 @@ public sealed class BossJourneyTests(ITestOutputHelper output) : JourneyTest
     public void No_wheel_turns_for_a_battle_that_has_ended()
     {
         EnterAs("level 45", "lineup 45 1001 2001 3001 4001");
-        ZORUR.GameDataMgr.levelData.enter_surp_cound = 1;      // the day's page tells it
+        Levels.enter_surp_cound = 1;      // the day's page tells it
         ZORUR.LevelMgr.EnterCheckPoint(5201);
         Until(() => GameMgr.instance is { isStart: true });
         DailyTurntableMgr.SpinAsked.Raise();      // a wave has fallen
         GameMgr.COMBAT_WIN.Raise();      // and the time is over, or the player leaves
-        Until(() => IsShown("DailyFinishFace"));
+        Until(() => Shows("DailyFinishFace"));
         game.StepFor(3);
         Assert.False(ZORUR.UIMgr.IsExpected(PanelID.DailyZhuanpanFace));
     }

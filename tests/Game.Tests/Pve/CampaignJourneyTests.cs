@@ -3,13 +3,11 @@ namespace Bannerhall.Game.Tests;
 /// <summary>From the city onto the map, into a battle, and back.</summary>
 public sealed class CampaignJourneyTests : JourneyTest
 {
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
-
     void OpenMapAsNewcomer()
     {
         EnterAsGuest();
         Tap("Button_level_go");
-        Until(() => IsShown("SceneFace"));
+        Until(() => Shows("SceneFace"));
         game.StepFor(0.5);
     }
 
@@ -17,8 +15,8 @@ public sealed class CampaignJourneyTests : JourneyTest
     {
         Tap("失羊谷-1001/big_sce");
         Tap("SceneInfoFace/Button_enter_go");
-        Until(() => IsShown("PlotFace_fixed_down"));
-        Assert.False(IsShown("CombatUI"));
+        Until(() => Shows("PlotFace_fixed_down"));
+        Assert.False(Shows("CombatUI"));
         Tap("Button_jump_go");
     }
 
@@ -31,23 +29,23 @@ public sealed class CampaignJourneyTests : JourneyTest
         Until(() => hand.Reads("请先通过"));
         Tap("马贼前哨-1007/big_sce");      // which wants a level
         Until(() => hand.Reads("先通过失羊谷"));
-        Assert.False(IsShown("SceneInfoFace"));
+        Assert.False(Shows("SceneInfoFace"));
 
-        var copper = Player.Copper;
+        var copper = Mirror.Copper;
         EnterFirstStage();
         FightOn("WinUI", "LoseUI");
         game.StepFor(3);
-        Assert.True(IsShown("WinUI"));
-        Assert.Equal((95u, 20u), (Player.Tili, Player.Exp));
-        Assert.InRange(Player.Copper, copper + 240 + 10, copper + 2 * 240);      // the stage's, and what the bandits have dropped
+        Assert.True(Shows("WinUI"));
+        Assert.Equal((95u, 20u), (Mirror.Tili, Mirror.Exp));
+        Assert.InRange(Mirror.Copper, copper + 240 + 10, copper + 2 * 240);      // the stage's, and what the bandits have dropped
 
         Tap("ContinueBtn_sp");
-        Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
+        Until(() => Shows("SceneFace") && !Shows("LoadingFace"));
         Assert.Equal((1002, 3u), (Levels.NewOpenCheckID, Levels.GetCheckPointUnit(1001).stars));
-        Assert.StartsWith("3/", hand.Text("Label_sumStars_txt"));
+        Assert.StartsWith("3/", Text("Label_sumStars_txt"));
         Assert.True(ZORUR.NotifyMgr.GetNotifyVo(NotifyType.NT_hero_exchange_equip).isShow);      // gear that the bandits have dropped
         Tap("失羊谷-1001/big_sce");      // one that was passed can be played again
-        Until(() => IsShown("SceneInfoFace"));
+        Until(() => Shows("SceneInfoFace"));
     }
 
     [Fact]
@@ -55,16 +53,16 @@ public sealed class CampaignJourneyTests : JourneyTest
     {
         OpenMapAsNewcomer();
         EnterFirstStage();
-        Until(() => IsShown("CombatUI") && GameMgr.instance is { isStart: true });
-        var (hero, reported) = (ZORUR.GameDataMgr.heroData.GetHeroListFighting()[0], 0.0);
+        Until(() => Shows("CombatUI") && GameMgr.instance is { isStart: true });
+        var (hero, reported) = (Roster.GetHeroListFighting()[0], 0.0);
         hero.hurt = 100;
         ZEventCenter.AddEventListener(GameMgr.REQCHECKFINISH, _ => reported = hero.hurt);
         ZORUR.LevelMgr.GiveUp();
         Assert.Equal((100, 0), (reported, hero.hurt));      // some bosses are fought for the damage
-        Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
+        Until(() => Shows("SceneFace") && !Shows("LoadingFace"));
         game.StepFor(0.5);
-        Assert.Equal((100u, CHECK_POINT_STATE.CPS_LOCK), (Player.Tili, Levels.GetCheckPointUnit(1001).state));
-        Assert.False(IsShown("WinUI"));
+        Assert.Equal((100u, CHECK_POINT_STATE.CPS_LOCK), (Mirror.Tili, Levels.GetCheckPointUnit(1001).state));
+        Assert.False(Shows("WinUI"));
     }
 
     [Fact]
@@ -74,11 +72,11 @@ public sealed class CampaignJourneyTests : JourneyTest
         Levels.IsFirstOpenSceneFace = false;
         ZORUR.LevelMgr.EnterCheckPoint(1002);
         Until(() => GameMgr.instance is { isStart: true });
-        lock (server.World.Gate) server.World.Players.Get(server.Accounts.Find("player")!.Id).Fighting = 0;
+        lock (World.Gate) Player.Fighting = 0;
         ZORUR.LevelMgr.GiveUp();
-        Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
+        Until(() => Shows("SceneFace") && !Shows("LoadingFace"));
         game.StepFor(2.5);
-        Assert.Equal((true, false), (IsShown("SceneFace"), ZAD.SceneMgr.isloading));
+        Assert.Equal((true, false), (Shows("SceneFace"), ZAD.SceneMgr.isloading));
     }
 
     [Fact]
@@ -91,7 +89,7 @@ public sealed class CampaignJourneyTests : JourneyTest
         ZORUR.LevelMgr.EnterCheckPoint(1002);
         Until(() => GameMgr.instance is { isStart: true });
         ZORUR.LevelMgr.GiveUp();
-        Until(() => IsShown("SceneFace") && !IsShown("LoadingFace"));
+        Until(() => Shows("SceneFace") && !Shows("LoadingFace"));
         Assert.Equal(ItemData.GOLD, hunt.GetAimPropID());
     }
 
@@ -103,7 +101,7 @@ public sealed class CampaignJourneyTests : JourneyTest
         ZORUR.LevelMgr.EnterCheckPoint(1002);
         Until(() => GameMgr.instance is { isStart: true });
         ZORUR.GameDataMgr.faceGotoData.FaceGoto(friends);
-        Until(() => IsShown("BuddyFace") && IsShown("Obj_left_top_go/Button_back_go"));
+        Until(() => Shows("BuddyFace") && Shows("Obj_left_top_go/Button_back_go"));
     }
 
     [Fact]
@@ -115,7 +113,7 @@ public sealed class CampaignJourneyTests : JourneyTest
         ZORUR.GameDataMgr.faceGotoData.FaceGoto((int)falls);
         Tap("SceneInfoFace/Button_enter_go");      // far too easy: no fight
         Levels.curMapID = other;
-        Until(() => IsShown("WinUI"));
+        Until(() => Shows("WinUI"));
         Assert.Equal(CHECK_POINT_STATE.CPS_FINISH, Levels.GetCheckPointUnit(falls).state);
 
         ZORUR.LevelMgr.EnterCheckPoint(fought);
@@ -133,8 +131,8 @@ public sealed class CampaignJourneyTests : JourneyTest
         ZORUR.GameDataMgr.faceGotoData.FaceGoto(last);
         Tap("SceneInfoFace/Button_enter_go");
         Tap("ContinueBtn_sp");
-        Until(() => IsShown("SceStartAndEndAniFace"));
-        Assert.False(IsShown("WinUI"));
+        Until(() => Shows("SceStartAndEndAniFace"));
+        Assert.False(Shows("WinUI"));
     }
 
     [Fact]
@@ -146,12 +144,12 @@ public sealed class CampaignJourneyTests : JourneyTest
         {
             game.Resize(width, 720);      // while the map is closed
             ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
-            Until(() => IsShown("SceneFace"));
+            Until(() => Shows("SceneFace"));
             AssertFilled();
             game.Resize(1500, 720);
             AssertFilled();
             ZORUR.FaceCenter.CloseSceneFace();
-            Until(() => !IsShown("SceneFace"));
+            Until(() => !Shows("SceneFace"));
         }
 
         static void AssertFilled()
@@ -172,8 +170,8 @@ public sealed class CampaignJourneyTests : JourneyTest
         {
             ZORUR.GameDataMgr.faceGotoData.FaceGoto(way);
             game.StepFor(2);
-            Until(() => IsShown("SceneInfoFace"));
-            Assert.Contains(name, hand.Text("SceneInfoFace"));
+            Until(() => Shows("SceneInfoFace"));
+            Assert.Contains(name, Text("SceneInfoFace"));
         }
     }
 }

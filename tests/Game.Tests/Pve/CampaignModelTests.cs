@@ -5,11 +5,9 @@ namespace Bannerhall.Game.Tests;
 /// <summary>What the client concludes from the records of stages.</summary>
 public sealed class CampaignModelTests : ScreenTest
 {
-    static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     static LevelMgr Rules => ZORUR.LevelMgr;
-    static PlayerData Player => ZORUR.GameDataMgr.playerData;
 
-    public CampaignModelTests() => Player.Level = 40;
+    public CampaignModelTests() => Mirror.Level = 40;
 
     static void Pass(uint first, uint last)
     {
@@ -52,7 +50,7 @@ public sealed class CampaignModelTests : ScreenTest
     [InlineData(2001u, 9u, 900u, 3)]
     public void A_long_sweep_takes_what_there_is(uint stage, uint entries, uint stamina, int expected)
     {
-        Player.Tili = stamina;
+        Mirror.Tili = stamina;
         Levels.GetCheckPointUnit(stage).surpEnterCount = entries;
         Assert.Equal(expected, Sweeps.Most(Levels.GetCheckPointUnit(stage)));
     }
@@ -61,7 +59,7 @@ public sealed class CampaignModelTests : ScreenTest
     public void A_weak_player_is_warned_and_may_still_go_on()
     {
         Levels.GetCheckPointUnit(1001).state = CPS_LOCK;
-        (Player.Power, Player.Tili) = (10, 100);
+        (Mirror.Power, Mirror.Tili) = (10, 100);
         Rules.EnterCheckPoint(1001);
         Until(() => ZORUR.FaceCenter.dialogFaceMdt is { isOpen: true });
         Assert.False(Rules.IsLoading);
@@ -85,7 +83,7 @@ public sealed class CampaignModelTests : ScreenTest
     {
         Levels.ExitToPanelID = PanelID.ArenaFace;
         Levels.GetCheckPointUnit(1001).state = CPS_LOCK;
-        (Player.Power, Player.Tili) = (100000, 100);
+        (Mirror.Power, Mirror.Tili) = (100000, 100);
         Rules.EnterCheckPoint(1001);
         Assert.Equal((1001u, PanelID.None), (Levels.curMapID, Levels.ExitToPanelID));
     }

@@ -9,7 +9,7 @@ public sealed class ChapterGoalTests : FeatureJourney
         SignIn(player =>
         {
             player.Level = 9;
-            foreach (var stage in ZORUR.GameDataMgr.levelData.GetChapterList(FunctionType.CBT_normal)![0].chckArr)
+            foreach (var stage in Levels.GetChapterList(FunctionType.CBT_normal)![0].chckArr)
                 player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
         });
         foreach (var goal in (string[])["通过白鬃草坡的所有关卡", "通过旧旗驿道的所有关卡"])
@@ -22,7 +22,7 @@ public sealed class ChapterGoalTests : FeatureJourney
             Until(() => !Shows("SceneFace"));
         }
         Until(() => !Shows("SceAimBoxFace"));
-        ZORUR.GameDataMgr.playerData.ID++;      // somebody else who plays on this device hasn't seen them
+        Mirror.ID++;      // somebody else who plays on this device hasn't seen them
         ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 1);
         Until(() => Shows("SceAimBoxFace"));
     }

@@ -13,7 +13,7 @@ public sealed class EliteStageTests : FeatureJourney
             player.Wealth[ItemData.GOLD] = 1000;
             foreach (var stage in new[] { left, shown }) player.Stages[stage] = new() { IsPassed = true, Stars = 3, Used = 3 };
         });
-        var levels = ZORUR.GameDataMgr.levelData;
+        var levels = Levels;
         levels.curMapID = left;
         ZORUR.FaceCenter.OpenSceneInfoFace();
         Until(() => Shows("Button_add_enterCount_go"));
@@ -45,7 +45,7 @@ public sealed class EliteStageTests : FeatureJourney
             player.Wealth[ItemData.GOLD] = 1000;
             player.Stages[stage] = new() { IsPassed = true, Stars = 3, Used = 3 };
         });
-        ZORUR.GameDataMgr.levelData.curMapID = stage;
+        Levels.curMapID = stage;
         ZORUR.FaceCenter.OpenSceneInfoFace();
         Tap("Button_add_enterCount_go");
         Until(() => Shows("DialogFace/Btn_go/OKBtn_sp"));
@@ -65,7 +65,7 @@ public sealed class EliteStageTests : FeatureJourney
             player.Wealth[ItemData.POWER] = 100;
             foreach (var stage in new[] { swept, shown }) player.Stages[stage] = new() { IsPassed = true, Stars = 3 };
         });
-        var levels = ZORUR.GameDataMgr.levelData;
+        var levels = Levels;
         levels.curMapID = swept;
         ZORUR.FaceCenter.OpenSceneInfoFace();
         Until(() => Shows("Button_sweep_one_go"));

@@ -52,7 +52,7 @@ public sealed class FriendBossTests : FeatureJourney
         SignIn(static player => player.Level = 45);
         lock (World.Gate) World.Features.OfType<FriendBosses>().Single().Meet(Player, stages: 1000);
         Until(static () => Bosses.GetBossList().Count == 1);
-        var levels = ZORUR.GameDataMgr.levelData;
+        var levels = Levels;
         levels.SweepDataList = [.. Enumerable.Range(0, 10).Select(static _ => new ResChapterFinishData())];
         ZORUR.FaceCenter.OpenSceneSweepFace(levels.GetCheckPointUnit(1008), 10, 0, 0);
         Tap("SceSweepFace/BJ_pn/Button_close_go");
@@ -115,8 +115,8 @@ public sealed class FriendBossTests : FeatureJourney
             Shops.CallMerchant(Player, World);
         }
         Until(static () => Bosses.GetBossList().Count == 1 && ZORUR.GameDataMgr.shopData.MysteryLeftTime > 0);
-        ZORUR.GameDataMgr.levelData.SweepDataList = [.. Enumerable.Range(0, 3).Select(static _ => new ResChapterFinishData())];
-        Action[] answer = [ZORUR.FaceCenter.OpenMysteryShopFace, () => ZORUR.FaceCenter.OpenSceneSweepFace(ZORUR.GameDataMgr.levelData.GetCheckPointUnit(1008), 3, 0, 0)];
+        Levels.SweepDataList = [.. Enumerable.Range(0, 3).Select(static _ => new ResChapterFinishData())];
+        Action[] answer = [ZORUR.FaceCenter.OpenMysteryShopFace, () => ZORUR.FaceCenter.OpenSceneSweepFace(Levels.GetCheckPointUnit(1008), 3, 0, 0)];
         foreach (var open in isSweptAgain ? answer.Reverse() : answer) open();
         Until(() => Shows("SceSweepFace") && Shows("OpenMysteryShopFace"));
         Rest(4);

@@ -40,7 +40,7 @@ public sealed class GeneralsTests : FeatureJourney
     {
         const uint general = 7001;
         ComeFar();
-        var levels = ZORUR.GameDataMgr.levelData;
+        var levels = Levels;
         Assert.Equal(0, levels.enter_surp_cound);
         levels.curMapID = general;
         ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
@@ -55,7 +55,7 @@ public sealed class GeneralsTests : FeatureJourney
     {
         const int elsewhere = 1003;
         ComeFar();
-        ZORUR.GameDataMgr.levelData.curMapID = 7001;
+        Levels.curMapID = 7001;
         ZORUR.FaceCenter.OpenSceneMingjiangceInfoFace();
         Until(() => Shows("SceMingjiangceFace"));
         var general = Text("SceMingjiangceFace");
@@ -76,7 +76,7 @@ public sealed class GeneralsTests : FeatureJourney
         ComeFar();
         ZORUR.FaceCenter.OpenSceneFace(isShowOpenAnimation: false, toggle: 3);
         Until(() => Shows("SceneFace"));
-        var levels = ZORUR.GameDataMgr.levelData;
+        var levels = Levels;
         var left = levels.curChapterId;
         ZORUR.FaceCenter.OpenDailyDekaronFace(FunctionType.CBT_none);
         Until(() => Shows("DailyDekaronFace") && !Shows("SceneFace"));
@@ -90,10 +90,10 @@ public sealed class GeneralsTests : FeatureJourney
     {
         const int firstStage = 1001;
         ComeFar();
-        ZORUR.GameDataMgr.levelData.IsFirstOpenSceneFace = false;
+        Levels.IsFirstOpenSceneFace = false;
         ZORUR.GameDataMgr.faceGotoData.FaceGoto(firstStage);
         Until(() => Shows("SceneFace"));
-        var chapter = ZORUR.GameDataMgr.levelData.GetChapterUnit(1)!.cfg.chapter;
+        var chapter = Levels.GetChapterUnit(1)!.cfg.chapter;
         Tap("Button_right_go");      // the stage opens in a moment
         Until(() => Shows("SceneInfoFace"));
         Assert.Equal(chapter, Text("Label_check_name_txt"));

@@ -17,7 +17,7 @@ public sealed class MorningTests : FeatureJourney
             player.Stages[elite] = new() { IsPassed = true, Stars = 3, Used = 3 };
             player.EntriesOfKind[FunctionType.CBT_daily_copper] = 2;
         });
-        var levels = ZORUR.GameDataMgr.levelData;
+        var levels = Levels;
         Until(() => levels.GetCheckPointUnit(elite) is { state: CHECK_POINT_STATE.CPS_FINISH, surpEnterCount: 0 }
             && levels.GetDailyActiveUnit(FunctionType.CBT_daily_copper) is { surpCount: 0 });
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
@@ -84,7 +84,7 @@ public sealed class MorningTests : FeatureJourney
         AwaitAnswers();
         Tap("Button_enter_go");
         Until(() => Shows("DailyDekaronInfoFace"));
-        Assert.True(ZORUR.LevelMgr.CanEnterCP_bigCount(ZORUR.GameDataMgr.levelData.GetCheckPointUnit(5201), 1, isFloat: false));
+        Assert.True(ZORUR.LevelMgr.CanEnterCP_bigCount(Levels.GetCheckPointUnit(5201), 1, isFloat: false));
     }
 
     [Fact]

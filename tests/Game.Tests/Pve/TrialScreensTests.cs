@@ -11,7 +11,7 @@ public sealed class TrialScreensTests : FeatureJourney
             player.Level = 36;
             player.Stages[30011] = new() { IsPassed = true, Stars = 3 };
         });
-        ZORUR.GameDataMgr.playerData.Level = 36;
+        Mirror.Level = 36;
         ZORUR.FaceCenter.OpenVorudFace();
         Until(() => Shows("TaxuhanjingFace") && Text("Label_surpCount_txt") == "2");
         Assert.Equal("50级开启", Text("Button_gaoji_go/Label_openLv_txt"));

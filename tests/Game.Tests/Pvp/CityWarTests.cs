@@ -295,7 +295,7 @@ public sealed class CityWarTests : FeatureJourney
         ZORUR.FaceCenter.CloseTeamFace();
         Until(() => Shows("CampFightingReady") && !Shows("TeamFace"));
         Assert.NotEqual(before, Text("Label_own_power_txt"));
-        Assert.Equal($"{ZORUR.GameDataMgr.playerData.Power}", Text("Label_own_power_txt"));
+        Assert.Equal($"{Mirror.Power}", Text("Label_own_power_txt"));
     }
 
     [Fact]

@@ -158,7 +158,7 @@ public sealed class CrossArenaTests : FeatureJourney
         ZORUR.FaceCenter.CloseArenaInterServiceFightingFace();
         game.StepFor(0.6);
         isLeaving.Set();
-        Until(static () => ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType == FunctionType.CBT_PVP_InterService);
+        Until(static () => Levels.GetCheckPointUnit().bigType == FunctionType.CBT_PVP_InterService);
     }
 
     [Fact]
@@ -199,22 +199,22 @@ public sealed class CrossArenaFightTests : JourneyTest
         Tap("FightingBtn_sp");
         Until(static () => GameMgr.instance is { isStart: true });
         Assert.DoesNotContain(NpcMgr.instance.GetAllMonsters(), static other => other.maxHp == 0);
-        lock (server.World.Gate) server.World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
         var defeats = 0;
         ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, _ => defeats++);
         GameMgr.instance!.maxTime -= GameMgr.instance.time;
-        Until(() => Arena.CurrentRound == 2 && IsShown("RoundLose_go"));
+        Until(() => Arena.CurrentRound == 2 && Shows("RoundLose_go"));
         game.StepFor(0.5);
         Assert.Equal(1, defeats);      // each begins the sound of the defeat anew
         Client.instance.GiveUp();
         Until(() =>
         {
-            if (IsShown("MsgDialogFace")) hand.Tap("Sprite_BG_leftTop_sp");      // the next round may have closed it already
-            return IsShown("ArenaResult_AISFace");
+            if (Shows("MsgDialogFace")) hand.Tap("Sprite_BG_leftTop_sp");      // the next round may have closed it already
+            return Shows("ArenaResult_AISFace");
         });
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
-            var season = server.World.Players.Get(Player.ID).CrossArena;
+            var season = Player.CrossArena;
             var record = new AISRecord();
             record.Parse(Assert.Single(season.Log).Rounds);
             Assert.Equal((1u, 0, 0), (season.Challenges, record.enemyhurtRoundInfoList[0].isWin, record.enemyhurtRoundInfoList[^1].isDropout));

@@ -134,8 +134,8 @@ public sealed class CrossEscortTests : FeatureJourney
         MsgHero.Instance.Req16027(Carts.GetDefCarLogList()[0].roleIndex);      // as the card does, which shows none of them
         AwaitAnswers();
         Tap("robLog_wrap/0/revenge_sp");
-        Until(static () => ZORUR.GameDataMgr.levelData.GetCheckPointUnit().bigType == FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE);
-        Assert.NotEmpty(ZORUR.GameDataMgr.playerData.currentOtherPlayer!.heroInfoDic);
+        Until(static () => Levels.GetCheckPointUnit().bigType == FunctionType.CBT_CROSS_AREA_DEF_CAR_REVENGE);
+        Assert.NotEmpty(Mirror.currentOtherPlayer!.heroInfoDic);
     }
 }
 

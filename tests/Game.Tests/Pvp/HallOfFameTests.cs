@@ -46,9 +46,9 @@ public sealed class HallOfFameTests : FeatureJourney
         Until(() => Shows("HallOfFamePropInfoFace") && Shows("ItemGrid_warp/FameSkill(Clone)/item_go"));
         var rows = ZORUR.FaceCenter.hallOfFamePropInfoFaceMdt!.view.ItemGrid_warp.Rows;
         Tap("ItemGrid_warp/FameSkill(Clone)");
-        Assert.Single(ZORUR.GameDataMgr.playerData.fictitiousHeroData);
+        Assert.Single(Mirror.fictitiousHeroData);
         foreach (var row in rows.Take(books.Length).Where(static row => !row.Object.Find("select")!.Active).ToArray()) Listener.Of(row.Object).OnPress(true);
-        Assert.Equal(3, ZORUR.GameDataMgr.playerData.fictitiousHeroData.Count);
+        Assert.Equal(3, Mirror.fictitiousHeroData.Count);
         Tap("HallOfFamePropInfoFace/Button_close_go");
         Until(() => Player.Fame.Taken.Length == 3);
         Until(() => Shows("HallOfFameFace/hud_go/items_go/place3_go/item_go"));
@@ -85,7 +85,7 @@ public sealed class HallOfFameTests : FeatureJourney
         World.Agenda.Dispose();
         var master = Hall.masterInfos[0];
         Tap("Challenge_Btn");
-        Until(() => Shows("HallOfFameChallengeFace/challenge_sp") && ZORUR.GameDataMgr.playerData.currentOtherPlayer?.roleId == master.roleid);
+        Until(() => Shows("HallOfFameChallengeFace/challenge_sp") && Mirror.currentOtherPlayer?.roleId == master.roleid);
         Rest(1);
         Outgrow();
         MsgHallOfFame.Instance.Req14409(1);

@@ -29,7 +29,7 @@ public sealed class OfficeTests : FeatureJourney
     public void Only_the_own_country_can_be_challenged_until_the_office_is_given_up()
     {
         Open(2, 5);
-        Assert.Equal((SHU, TAISHOU), (ZORUR.GameDataMgr.playerData.Country, ZORUR.GameDataMgr.playerData.Office));
+        Assert.Equal((SHU, TAISHOU), (Mirror.Country, Mirror.Office));
         Assert.Equal(JIANGJUN, Data.GetPlayerData(SHU, 0)!.office);
         Assert.False(Shows("tips"));
         Tap("Button_wu_go");
@@ -40,7 +40,7 @@ public sealed class OfficeTests : FeatureJourney
         Until(() => Shows("DialogFace"));
         MsgFightfor.Instance.ReqResign();
         Until(() => Shows("Label_nohaveOffice_go") && Player.OfficeRank == 0);
-        Assert.Equal(COUNTRY.NONE, ZORUR.GameDataMgr.playerData.Country);
+        Assert.Equal(COUNTRY.NONE, Mirror.Country);
         Assert.Null(Data.GetPlayerData(SHU, 0));      // the former rivals are out of reach now
     }
 
@@ -50,7 +50,7 @@ public sealed class OfficeTests : FeatureJourney
         Open(2, 5);
         ZORUR.FaceCenter.CloseFightFace();
         MsgFightfor.Instance.ReqResign();
-        Until(() => ZORUR.GameDataMgr.playerData.Office == OFFICE_NAME.NONE);
+        Until(() => Mirror.Office == OFFICE_NAME.NONE);
         ZORUR.FaceCenter.OpenFightForFace();
         Until(() => Shows("PvpFightForFace") && Data.GetPlayerData(WEI, 0) != null);
         Tap("Button_shu_go");

@@ -11,17 +11,17 @@ public sealed class RealRivalTests : JourneyTest
     {
         foreach (var line in new[] { "name 石不语", "level 40", "lineup 20 1001 2001" }) Assert.True(DeveloperCommands.Run(server, "rival", "secret", line));
         EnterAs("guide 9998", "level 60", "lineup 60 1001 2001 3001 4001 1003 2002", "stage 1040");
-        rival = server.World.Players.Get(server.Accounts.Find("rival")!.Id);
+        rival = World.Players.Get(server.Accounts.Find("rival")!.Id);
     }
 
     /// <param name="meanwhile">What others do while the battle goes on.</param>
     void Win(FunctionType kind, Action? meanwhile = null)
     {
         MsgHero.Instance.ReqCheckPlayerInfo(rival.Id);
-        Until(() => Player.currentOtherPlayer?.roleId == rival.Id);
-        ZORUR.LevelMgr.EnterCheckPoint((uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)kind)[0].id);
+        Until(() => Mirror.currentOtherPlayer?.roleId == rival.Id);
+        ZORUR.LevelMgr.EnterCheckPoint((uint)Levels.GetCheckpointCfgListByBigType((int)kind)[0].id);
         Until(() => GameMgr.instance is { isStart: true } && !ZAD.SceneMgr.isloading);
-        lock (server.World.Gate) meanwhile?.Invoke();
+        lock (World.Gate) meanwhile?.Invoke();
         GameMgr.COMBAT_WIN.Raise();
     }
 
@@ -30,13 +30,13 @@ public sealed class RealRivalTests : JourneyTest
     public void Who_comes_second_for_a_chip_reads_that_he_has_none(bool isTakenMeanwhile, string reads)
     {
         Enter();
-        var chip = server.World.Tables.All<JSCItemCfg>().Values.First(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP);
+        var chip = World.Tables.All<JSCItemCfg>().Values.First(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP);
         var id = (uint)chip.id;
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
-            server.World.Tables.All<JSCSnatchDropCfg>().Values.First(row => row.quality == chip.level).weight_real = 10000;
+            World.Tables.All<JSCSnatchDropCfg>().Values.First(row => row.quality == chip.level).weight_real = 10000;
             rival.Bag[id] = 1;
-            var own = server.World.Players.Get(Player.ID).Snatching;
+            var own = Player.Snatching;
             (own.Wanted, own.Holders) = (id, [rival.Id]);
         }
         ZORUR.GameDataMgr.robData.CurdebrisId = id;
@@ -45,8 +45,8 @@ public sealed class RealRivalTests : JourneyTest
         {
             if (isTakenMeanwhile) rival.Bag.Remove(id);
         });
-        Until(() => IsShown("RobResultFace/win_go"));
-        Assert.StartsWith(reads, hand.Text("RobResultFace/result_txt"), StringComparison.Ordinal);
+        Until(() => Shows("RobResultFace/win_go"));
+        Assert.StartsWith(reads, Text("RobResultFace/result_txt"), StringComparison.Ordinal);
         Assert.Equal((0u, isTakenMeanwhile ? 0 : 1), (rival.Holds(id), rival.Snatching.Log.Count));
     }
 
@@ -55,8 +55,8 @@ public sealed class RealRivalTests : JourneyTest
     {
         Enter();
         Win(FunctionType.CBT_friend_Fight);
-        Until(() => IsShown("HurtInfoPnl"));
-        Assert.Equal((Player.Name, rival.Name), (hand.Text("player01_win_txt"), hand.Text("player02_lose_txt")));
+        Until(() => Shows("HurtInfoPnl"));
+        Assert.Equal((Mirror.Name, rival.Name), (Text("player01_win_txt"), Text("player02_lose_txt")));
         Tap("HurtInfoPnl/BackBtn_sp");
         Until(static () => ZAD.SceneMgr.curSceneName == "MainUI" && !ZAD.SceneMgr.isloading);
     }
@@ -65,7 +65,7 @@ public sealed class RealRivalTests : JourneyTest
     void TapBoth(string button, double after)
     {
         Until(static () => ZAD.GlobalGOMgr.IsClick2D && JsClient.instance.eventMgr.Unanswered == 0);
-        lock (server.World.Gate)
+        lock (World.Gate)
             foreach (var row in new[] { 0, 1 })
             {
                 Assert.Null(hand.Tap(string.Format(System.Globalization.CultureInfo.InvariantCulture, button, row)));
@@ -79,33 +79,33 @@ public sealed class RealRivalTests : JourneyTest
     {
         const int rows = 9;      // of those who keep seats warm
         Enter();
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
-            var (seats, people) = (OfficeSeats.Of(server.World).Holders, server.World.Robots.ByPower);
+            var (seats, people) = (OfficeSeats.Of(World).Holders, World.Robots.ByPower);
             foreach (var (i, seat) in seats.Keys.Where(static seat => seat.StartsWith("1-7-", StringComparison.Ordinal)).ToArray().Index())
                 seats[seat] = arePeople ? people[^(i + 1)].Id : (uint)(i % rows + 1);
         }
         ZORUR.FaceCenter.OpenFightForFace();
-        Until(() => IsShown("challengeList_grid/1/go_btn"));
+        Until(() => Shows("challengeList_grid/1/go_btn"));
         TapBoth("challengeList_grid/{0}/go_btn", after: 0.6);      // longer than a double click
         Until(() => GameMgr.instance is { isStart: true });
-        Assert.Equal(server.World.Players.Get(Player.ID).Office.Wanted, ZORUR.GameDataMgr.fightforData.seletePlayer!.officeId);
+        Assert.Equal(Player.Office.Wanted, ZORUR.GameDataMgr.fightforData.seletePlayer!.officeId);
         if (!arePeople) return;
         var fought = ZAD.CSGameDataMgr.playerData.currentOtherPlayer!.roleId;
-        Assert.Equal((fought, fought), (Player.currentOtherPlayer!.roleId, ZORUR.GameDataMgr.fightforData.seletePlayer!.id));
+        Assert.Equal((fought, fought), (Mirror.currentOtherPlayer!.roleId, ZORUR.GameDataMgr.fightforData.seletePlayer!.id));
     }
 
     [Fact]
     public void Who_is_tapped_in_the_arena_when_a_fight_is_on_its_way_does_not_take_the_rivals_place()
     {
         Enter();
-        var own = server.World.Players.Get(Player.ID);
-        lock (server.World.Gate) server.World.Shared<ArenaRanks>().Places = [30, 31, own.Id];
+        var own = Player;
+        lock (World.Gate) World.Shared<ArenaRanks>().Places = [30, 31, own.Id];
         ZORUR.FaceCenter.OpenArenaFace();
-        Until(() => IsShown("OpponentGrid_go/1/Challengebtn"));
+        Until(() => Shows("OpponentGrid_go/1/Challengebtn"));
         TapBoth("OpponentGrid_go/{0}/Challengebtn", after: 2);      // when the screen is uncovered
         Until(() => GameMgr.instance is { isStart: true });
-        Assert.Equal(own.Arena.Rival, Player.currentOtherPlayer!.roleId);
+        Assert.Equal(own.Arena.Rival, Mirror.currentOtherPlayer!.roleId);
     }
 
     [Fact]
@@ -115,12 +115,12 @@ public sealed class RealRivalTests : JourneyTest
         Enter();
         var recording = new ReplayData(new() { roleId = 1 }, new() { roleId = 2 })
         {
-            checkPointId = ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id,
+            checkPointId = Levels.GetCheckpointCfgListByBigType((int)FunctionType.CBT_arena)[0].id,
         };
         recording.SetJson();
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
-            MsgArena.Instance.ReqGetReplayData(server.World.Shared<RecordedBattles>().Add(
+            MsgArena.Instance.ReqGetReplayData(World.Shared<RecordedBattles>().Add(
                 ReplayTransfer.Pack(Util.ToBase64String(Util.ZipCompress(recording.ToJson())))));
             ZORUR.LevelMgr.EnterCheckPoint(stage);
         }
@@ -133,13 +133,13 @@ public sealed class RealRivalTests : JourneyTest
     {
         Enter();
         ZORUR.FaceCenter.OpenArenaFace();
-        Until(() => IsShown("OpponentGrid_go/0"));
+        Until(() => Shows("OpponentGrid_go/0"));
         var seen = ZORUR.GameDataMgr.arenaData.otherPlayerDic.Keys.ToArray();
         ZORUR.LevelMgr.EnterCheckPoint(1002);
         Until(() => GameMgr.instance is { isStart: true });
-        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.ArenaFace;      // as the log of fights does
-        ZORUR.GameDataMgr.levelData.ExitCheckPoint();
-        Until(() => IsShown("OpponentGrid_go/0"));
+        Levels.ExitToPanelID = PanelID.ArenaFace;      // as the log of fights does
+        Levels.ExitCheckPoint();
+        Until(() => Shows("OpponentGrid_go/0"));
         Assert.Equal(seen, ZORUR.GameDataMgr.arenaData.otherPlayerDic.Keys);
     }
 
@@ -148,19 +148,19 @@ public sealed class RealRivalTests : JourneyTest
     {
         Enter();
         ZORUR.FaceCenter.OpenPvpFace();
-        Until(() => IsShown("PvpFace"));
+        Until(() => Shows("PvpFace"));
         ZORUR.FaceCenter.OpenArenaFace();
-        Until(() => IsShown("OpponentGrid_go/0"));
+        Until(() => Shows("OpponentGrid_go/0"));
         ZORUR.LevelMgr.EnterCheckPoint(1002);
         Until(() => GameMgr.instance is { isStart: true });
-        ZORUR.GameDataMgr.levelData.ExitToPanelID = PanelID.MainFace;
-        ZORUR.GameDataMgr.levelData.ExitCheckPoint();
-        Until(() => IsShown("MainUI") && !IsShown("LoadingFace"));
+        Levels.ExitToPanelID = PanelID.MainFace;
+        Levels.ExitCheckPoint();
+        Until(() => Shows("MainUI") && !Shows("LoadingFace"));
         ZORUR.FaceCenter.OpenArenaFace();
-        Until(() => IsShown("OpponentGrid_go/0"));
+        Until(() => Shows("OpponentGrid_go/0"));
         Tap("Obj_left_top_go/Button_back_go");
-        Until(() => !IsShown("ArenaFace"));
+        Until(() => !Shows("ArenaFace"));
         game.StepFor(0.5);
-        Assert.True(IsShown("MainUI") && !IsShown("PvpFace"));
+        Assert.True(Shows("MainUI") && !Shows("PvpFace"));
     }
 }

@@ -119,7 +119,7 @@ public sealed class SnatchingTests : FeatureJourney
         Until(() => !Shows("ItemTip_pn"));
         Tap("Button_Compose_go");
         Until(() => Shows("RewardsBaoXiangFace"));
-        Assert.Equal((uint)food, Assert.Single(ZORUR.GameDataMgr.propData.GetRewardsList()).id);
+        Assert.Equal((uint)food, Assert.Single(Bag.GetRewardsList()).id);
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public sealed class SnatchingTests : FeatureJourney
         Until(() => Data.GetCurProtectTime() is > 3500 and <= 3600);
         Assert.Equal((80u, 1u), (Player.Gold, Player.Holds(ItemData.SMALLNONWAR)));
         lock (World.Gate) Player.Gain(1, World);
-        Until(() => ZORUR.GameDataMgr.playerData.Exp == Player.Exp);
+        Until(() => Mirror.Exp == Player.Exp);
         Assert.InRange(Data.GetCurProtectTime(), 3000, 3600);
     }
 
@@ -166,7 +166,7 @@ public sealed class SnatchingTests : FeatureJourney
         ZORUR.LevelMgr.IsLoading = true;
         MsgHero.Instance.ReqCheckPlayerInfo(holders[1]);
         AwaitAnswers();
-        Assert.Equal(holders[0], ZORUR.GameDataMgr.playerData.currentOtherPlayer!.roleId);
+        Assert.Equal(holders[0], Mirror.currentOtherPlayer!.roleId);
     }
 
     [Theory]

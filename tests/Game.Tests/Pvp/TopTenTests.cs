@@ -46,7 +46,7 @@ public sealed class TopTenTests : FeatureJourney
     {
         Enter(phase);
         Until(() => phase > 1 || Contest.jifen_player_myself != null);
-        var (type, stage) = (phase == 1 ? 1 : 2, (uint)ZORUR.GameDataMgr.levelData.GetCheckpointCfgListByBigType((int)kind)[0].id);
+        var (type, stage) = (phase == 1 ? 1 : 2, (uint)Levels.GetCheckpointCfgListByBigType((int)kind)[0].id);
         for (var i = 0; i < 2; i++)      // who reconnects enters it again
         {
             if (i == 0) Assert.Equal(0u, Ask(new Request20002 { type = type }).code);

@@ -24,14 +24,14 @@ public sealed class RechargeTests : FeatureJourney
 
         const uint FromGoods = 50;
         lock (World.Gate) Player.Recharged(FromGoods, isItem: true, World);
-        Until(static () => ZORUR.GameDataMgr.playerData.CreditGoldNum == FromGoods);
+        Until(static () => Mirror.CreditGoldNum == FromGoods);
         game.StepFor(1);
         Assert.False(ZORUR.UIMgr.isOpenFace(PanelID.DialogFace) || ZORUR.UIMgr.isOpeningFace(PanelID.DialogFace));
 
         partner.Cancels = false;
         MsgVip.Instance.ReqRecharge(Offer);
         var price = (uint)CfgMgr.Instance.GetVipRechargeCfg(Offer)!.rmb * 10;
-        Until(() => ZORUR.GameDataMgr.playerData.CreditGoldNum == price + FromGoods);
+        Until(() => Mirror.CreditGoldNum == price + FromGoods);
         Until(() => heard[^1] == PluginsSdkMgr.PAY_SUCCESS);
         Assert.Equal(price, Player.Vip.Paid);
         Assert.True(MsgVip.Instance.isShip);      // the next purchase may begin

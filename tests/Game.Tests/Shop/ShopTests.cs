@@ -54,9 +54,9 @@ public sealed class ShopTests : FeatureJourney
         ZORUR.FaceCenter.OpenShopFace(General);
         game.StepFor(1);
         Assert.False(Shows("AutoShopFace"));
-        ZORUR.GameDataMgr.propData.GetPropUnit(loot)!.num = 5;
+        Bag.GetPropUnit(loot)!.num = 5;
         Assert.False(ZORUR.GameDataMgr.shopData.IsTimeToSell);
-        ZORUR.GameDataMgr.propData.GetPropUnit(loot)!.num = 6;
+        Bag.GetPropUnit(loot)!.num = 6;
         Assert.True(ZORUR.GameDataMgr.shopData.IsTimeToSell);
     }
 
@@ -180,7 +180,7 @@ public sealed class ShopTests : FeatureJourney
         Open(General);
         Assert.Equal("40", Text(pills));
         lock (World.Gate) Player.Recharged(100000, isItem: false, World);
-        Until(static () => ZORUR.GameDataMgr.playerData.VipLevel > 0);
+        Until(static () => Mirror.VipLevel > 0);
         Rest(0.5);      // the new limit is asked for later
         Assert.Equal("40", Text(pills));
     }
@@ -360,7 +360,7 @@ public sealed class ShopTests : FeatureJourney
         Until(() => Text("Label_num_txt") == "1/3");
         Tap("Button_max_go");
         lock (World.Gate) Player.Give(Gift, 1, World);      // what comes meanwhile leaves the chosen number
-        Until(() => ZORUR.GameDataMgr.propData.GetPropUnitCount(Gift) == Player.Holds(Gift));
+        Until(() => Bag.GetPropUnitCount(Gift) == Player.Holds(Gift));
         Tap("Button_change_go");
         Until(() => Player.Holds(Chip) == 2);
         Assert.Equal(3u, Player.Holds(AnyPurple));

@@ -27,7 +27,7 @@ public sealed class VipTests : FeatureJourney
         Assert.Equal((uint)(100 + offer.gold + offer.reward_num), Player.Gold);
         var level = CfgMgr.Instance.GetVipCfgDic().Values.First(row => row.vip_exp > Player.Credit).vip_level;
         Assert.Equal((uint)level, Player.VipLevel);
-        Until(() => ZORUR.GameDataMgr.playerData.VipLevel == level && Vip.GetRechargeCount((uint)offer.id) == 1);
+        Until(() => Mirror.VipLevel == level && Vip.GetRechargeCount((uint)offer.id) == 1);
         Until(() => Shows("DialogFace"));
         ZORUR.FaceCenter.CloseDialogFace();
         ZORUR.FaceCenter.CloseFirstRechargeFace();

@@ -7,7 +7,7 @@ public sealed class ChatDataTests : ScreenTest
 
     static LiaoTianData Chats => ZORUR.GameDataMgr.liaoTianData;
 
-    public ChatDataTests() => ZORUR.GameDataMgr.playerData.ID = Me;
+    public ChatDataTests() => Mirror.ID = Me;
 
     static ChatUnit Said(uint by, string text, uint time = 1, int type = ChatRecord.Text, uint to = 0, string sound = "") =>
         new() { sendID = by, recvID = to, chatContent = text, chatTime = time, msgType = type, sendName = $"n{by}", recvName = $"n{to}", onlyId = sound };

@@ -44,7 +44,7 @@ public sealed class FriendDataTests : ScreenTest
     [Fact]
     public void Full_or_locked_lists_refuse()
     {
-        var player = ZORUR.GameDataMgr.playerData;
+        var player = Mirror;
         player.Level = 50;
         Assert.True(Buddies.CanAddBuddy(1, false));
         for (var id = 0u; id < Buddies.GetBuddyLimit(); id++) MsgBuddy.AnalysisBuddy(Record(id), FriendRecord.Friend);

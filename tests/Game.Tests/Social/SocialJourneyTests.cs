@@ -282,7 +282,7 @@ public sealed class SocialJourneyTests : FeatureJourney
     public void From_a_line_up_the_way_leads_back_to_the_talk_in_which_its_owner_was_met(int tab)
     {
         SignIn(static player => player.Level = 30);
-        ZORUR.GameDataMgr.playerData.UnionID = 1;
+        Mirror.UnionID = 1;
         Screens.OpenLiaoTian(ChatTab.World);
         Until(() => Screens.liaoTianFaceMdt is { isOpen: true });
         Screens.OpenLiaoTian(tab);
@@ -578,7 +578,7 @@ public sealed class SocialJourneyTests : FeatureJourney
             OfficeSeats.Of(World).Holders[seat] = Player.Id;
             Player.Office.Seat = seat;
         }
-        ZORUR.GameDataMgr.playerData.Country = (COUNTRY)country;
+        Mirror.Country = (COUNTRY)country;
         MsgLiaoTian.Instance.ReqCampfight("今晚守城");
         List<ChatUnit> said = ZORUR.GameDataMgr.liaoTianData.GetChatList(ChatTab.Country, 0);
         Until(() => said.Exists(static chat => !chat.IsOwn));

@@ -25,7 +25,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
         Until(() => Souls.GetDefSoulList(0, 0).Count > 0);
         MsgHero.Instance.ReqHeroInfo(Hero1);
         Until(() => Hero(Hero1).IsRequestInfoed);
-        ZORUR.GameDataMgr.playerData._curHero = Hero(Hero1);
+        Mirror._curHero = Hero(Hero1);
     }
 
     OwnedSoul Add(Player player, uint item, uint stars = 0)
@@ -49,7 +49,7 @@ public sealed class DefenseSoulJourneyTests : FeatureJourney
     [InlineData(2, true)]
     public void The_arrows_of_a_soul_that_was_taken_off_lead_to_those_still_worn(int worn, bool hasNext)
     {
-        var roster = ZORUR.GameDataMgr.heroData;
+        var roster = Roster;
         roster.CurSeleteHeroId = Hero1;
         for (var i = 0; i < worn; i++) Hero(Hero1).wearDefSoulList[i] = new DefSoulUnit { id = First };
         Souls.NextType = NextDefSoulType.NT_hero;

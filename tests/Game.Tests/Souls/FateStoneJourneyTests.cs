@@ -178,7 +178,7 @@ public sealed class FateStoneJourneyTests : FeatureJourney
         Tap("MingGeShuXinFace/button_1_sp");
         Until(() => stone.Hero == 0 && Stones.GetFreeRuneList().Count == 1);
         var worth = Stones.GetFreeRuneList()[0].upCfg!.totalItemNum + (int)stone.Fed;
-        ZORUR.GameDataMgr.playerData.Fighting![0].heroID = 0;      // nobody would miss it
+        Mirror.Fighting![0].heroID = 0;      // nobody would miss it
         Tap("YiJieFenJie_sp");
         Tap("xuanZhongBUT_2_go");
         Assert.Equal($"{worth}", Text("mingHunZhi_txt"));

@@ -6,7 +6,7 @@ public sealed class SoulRulesTests : ScreenTest
     const uint Suit = 7002, HeroId = 1001;
 
     static DefSoulData Souls => ZORUR.GameDataMgr.defSoulData;
-    static HeroUnit Hero => ZORUR.GameDataMgr.heroData.GetHeroUnit(HeroId)!;
+    static HeroUnit Hero => Roster.GetHeroUnit(HeroId)!;
 
     static DefSoulUnit Own(int place, uint stars = 0, uint level = 0, uint awakened = 0, uint hero = 0, uint suit = Suit, string? id = null)
     {

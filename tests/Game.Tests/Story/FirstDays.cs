@@ -31,27 +31,27 @@ public abstract class FirstDays : NewcomerTest
     protected void PlayTo(int goal, double longest)
     {
         Enter();
-        while (Player.Level < goal)
+        while (Mirror.Level < goal)
         {
             GoOn();
             today = game.Clock.Time / 60;
             Assert.True(Minutes - noted < LongestSilence && Losses <= Patience && Minutes < longest,
-                $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, "
+                $"stuck at level {Mirror.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, "
                     + $"locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}, {problem}; his diary\n{string.Join('\n', diary)}");
-            var isTired = Player.Tili < OnceCosts && IsShown("SceneFace") && Target is null;
-            if (isTired || today > Evening && IsShown("MainUI")) SleepOver(HoursAway);
+            var isTired = Mirror.Tili < OnceCosts && Shows("SceneFace") && Target is null;
+            if (isTired || today > Evening && Shows("MainUI")) SleepOver(HoursAway);
         }
     }
 
     /// <summary>Ends the program and comes back later.</summary>
     protected void SleepOver(int hours)
     {
-        Note($"leaves for {hours} hours, stamina {Player.Tili}");
+        Note($"leaves for {hours} hours, stamina {Mirror.Tili}");
         before += today;
         today = 0;
         Assert.True(DeveloperCommands.Run(server, "云岚", "three words", $"hours {hours}"));
         Restart();
-        Until(() => hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => Text("Label_cur_accounts_txt") == "云岚" && Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
         looked.Clear();
         if (hours >= HoursAway) day++;
@@ -61,15 +61,15 @@ public abstract class FirstDays : NewcomerTest
     {
         noted = Minutes;
         diary.Add(string.Create(CultureInfo.InvariantCulture,
-            $"{GetType().Name[..5]} day {day} {Minutes,6:0.0}  level {Player.Level,2}  power {Player.Power,6}  {what}"));
+            $"{GetType().Name[..5]} day {day} {Minutes,6:0.0}  level {Mirror.Level,2}  power {Mirror.Power,6}  {what}"));
         if (Environment.GetEnvironmentVariable("BANNERHALL_DIARY") is { Length: > 0 } file) File.AppendAllText(file, diary[^1] + "\n");
     }
 
     void Observe()
     {
-        if (Player.Level != level)
+        if (Mirror.Level != level)
         {
-            level = Player.Level;
+            level = Mirror.Level;
             looked.Clear();
             (isToldToSweep, unpacked) = (false, 0);
             Note($"level {level}");
@@ -77,7 +77,7 @@ public abstract class FirstDays : NewcomerTest
         if (stage == 0) stage = Levels.NewOpenCheckID;
         if (Levels.IsPassLevel(stage))
         {
-            Note($"won {stage}, {Levels.GetCheckPointUnit((uint)stage).stars} stars, stamina {Player.Tili}, copper {Player.Copper}, gold {Player.Gold}");
+            Note($"won {stage}, {Levels.GetCheckPointUnit((uint)stage).stars} stars, stamina {Mirror.Tili}, copper {Mirror.Copper}, gold {Mirror.Gold}");
             (stage, Losses, Worst) = (stage + 1, 0, 100);
         }
         foreach (var screen in ZORUR.UIMgr.Opened)
@@ -95,10 +95,10 @@ public abstract class FirstDays : NewcomerTest
         }
         else if (TapsTheField()) Note($"hand: {seen[^1]}");
         else if (IsWatching) Fight();
-        else if (IsShown("LoseUI")) TakeAdvice(hand.Text("LoseUI/Label_title")!);
+        else if (Shows("LoseUI")) TakeAdvice(Text("LoseUI/Label_title")!);
         else
             if (!(substitute is not null && Exchange() || isToTrain && Train() || isToldToSweep && Sweep() || Continue() || Trains && Unpack() || Look(Calls)
-                || Look(Dots) || IsShown("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
+                || Look(Dots) || Shows("DialogFace") && Look(Answers) || Look(Crosses) || AskAtTheGate())) WalkOn();
     }
 
     /// <summary>Whether he goes on doing what his second lesson in battle told.</summary>
@@ -119,7 +119,7 @@ public abstract class FirstDays : NewcomerTest
     void Fight()
     {
         if (GameMgr.instance is { isBattleStart: true, isBattleEnd: false } && HeroMgr.instance.GetAllHeros() is { Count: > 0 } squad)
-            Worst = Math.Min(Worst, (int)(100 * squad.Sum(static hero => hero.hp / hero.maxHp) / ZORUR.GameDataMgr.heroData.GetHeroListFighting().Count()));
+            Worst = Math.Min(Worst, (int)(100 * squad.Sum(static hero => hero.hp / hero.maxHp) / Roster.GetHeroListFighting().Count()));
         var banner = ZAD.TeamSkillMgr;
         if (banner.isUseingSkill) TapAtTheMark(banner);
         else if (!RaisesBanner || banner.rageRate < 1 || hand.Tap("TeamSkill_go/Property_sp") != null)
@@ -140,7 +140,7 @@ public abstract class FirstDays : NewcomerTest
     /// <summary>Where the road is closed he taps the next stage, or the way to the next chapter, and is told what it waits for.</summary>
     bool AskAtTheGate()
     {
-        if (Levels.NewOpenCheckID > 0 || !IsShown("SceneFace")) return false;
+        if (Levels.NewOpenCheckID > 0 || !Shows("SceneFace")) return false;
         if (hand.Tap($"{Levels.GetCheckPointUnit((uint)stage).cfg?.name}-{stage}/big_sce") != null && hand.Tap("Panel_dikuang_pn/Button_right_go") != null)
             return false;
         Watch(0.3);
@@ -151,11 +151,11 @@ public abstract class FirstDays : NewcomerTest
 
     void TakeAdvice(string advice)
     {
-        var better = ZORUR.GameDataMgr.heroData.Substitute;
+        var better = Roster.Substitute;
         substitute = better is { Waiting.config.name: var name } && advice.StartsWith(name, StringComparison.Ordinal) ? name : null;
         isToldToSweep = advice.Contains("扫荡", StringComparison.Ordinal);
         if (hand.Tap(advice.Contains("调整阵容", StringComparison.Ordinal) ? "Sprite_mingge_sp" : "Sprite_Hero_sp") != null) return;
-        var (heroes, recommended) = (ZORUR.GameDataMgr.heroData, CfgMgr.Instance.GetCheckpointCfg((int)Levels.curMapID)?.power);
+        var (heroes, recommended) = (Roster, CfgMgr.Instance.GetCheckpointCfg((int)Levels.curMapID)?.power);
         Note($"LOST {Levels.curMapID}, which names {recommended}: {advice}; "
             + $"squad {string.Join(' ', heroes.GetHeroListFighting().Select(static hero => $"{hero.config.name} {hero.lv}"))}, books {heroes.ExperienceInBag}");
         Losses++;
@@ -166,14 +166,14 @@ public abstract class FirstDays : NewcomerTest
     /// <summary>Puts the hero whom the defeat has named into the place of the weakest.</summary>
     bool Exchange()
     {
-        if (IsShown("HeroFace"))
+        if (Shows("HeroFace"))
         {
             // a hero who has grown carries his grade behind his name
             if (hand.Find("HeroFace")!.GetAllBelow<Label>().FirstOrDefault(label => label.Object.Name == "Label_name"
                 && label.Text.Contains(substitute!, StringComparison.Ordinal)) is not { } name)
             {
                 // he has looked at one country before
-                if (ZORUR.GameDataMgr.heroData.curHeroPanelTog != HERO_COUNTRY.HC_ALL) return hand.Tap("Button_quanbu_go") == null;
+                if (Roster.curHeroPanelTog != HERO_COUNTRY.HC_ALL) return hand.Tap("Button_quanbu_go") == null;
                 substitute = null;      // he has his place already
                 return false;
             }
@@ -182,7 +182,7 @@ public abstract class FirstDays : NewcomerTest
             if (hand.Tap(row.Find("Obj_heroChip/Button_operation")!) == null) (substitute, isToTrain) = (null, true);
             return true;
         }
-        if (!IsShown("TeamFace") || ZORUR.GameDataMgr.heroData.Substitute is not { } better) return false;
+        if (!Shows("TeamFace") || Roster.Substitute is not { } better) return false;
         if (hand.Tap($"ID_{better.Placed.id}") != null) return false;
         Watch(0.3);
         return hand.Tap("Button_teamSelect_sp") == null;
@@ -200,7 +200,7 @@ public abstract class FirstDays : NewcomerTest
     /// <summary>And whoever has just taken a place goes on to his books.</summary>
     bool Train()
     {
-        if (!IsShown("TeamFace") || hand.Tap("Button_RiseUP_sp") != null) return false;
+        if (!Shows("TeamFace") || hand.Tap("Button_RiseUP_sp") != null) return false;
         isToTrain = false;
         return true;
     }
@@ -226,7 +226,7 @@ public abstract class FirstDays : NewcomerTest
     bool Unpack()
     {
         if (hand.Tap("EquipUsingPropFace/Button_using_btn") == null) return true;
-        if (unpacked >= BagPlaces || !IsShown("Grid_prop_go") || hand.Tap($"Grid_prop_go/{unpacked++}") != null) return false;
+        if (unpacked >= BagPlaces || !Shows("Grid_prop_go") || hand.Tap($"Grid_prop_go/{unpacked++}") != null) return false;
         Watch(0.2);
         hand.Tap("PropDetail_BG/Button_use");
         return true;
@@ -235,11 +235,11 @@ public abstract class FirstDays : NewcomerTest
     /// <summary>Sweeps the last stage that was passed with three stars, as the lost battle has advised; ten times where he can.</summary>
     bool Sweep()
     {
-        if (IsShown("SceSweepFace"))
-            return Array.Exists([Player.Tili < OftenCosts ? "Button_ok_go" : "Button_once_go", "SceSweepFace/SpriteBG_go", "SceSweepFace/Button_close_go"],
+        if (Shows("SceSweepFace"))
+            return Array.Exists([Mirror.Tili < OftenCosts ? "Button_ok_go" : "Button_once_go", "SceSweepFace/SpriteBG_go", "SceSweepFace/Button_close_go"],
                 name => hand.Tap(name) == null);
-        if (IsShown("SceneInfoFace")) return hand.Tap($"Obj_sweep/Button_sweep_{(Player.Level < 10 || Player.Tili < OftenCosts ? "one" : "ten")}_go") == null;
-        if (!IsShown("SceneFace")) return false;
+        if (Shows("SceneInfoFace")) return hand.Tap($"Obj_sweep/Button_sweep_{(Mirror.Level < 10 || Mirror.Tili < OftenCosts ? "one" : "ten")}_go") == null;
+        if (!Shows("SceneFace")) return false;
         for (var id = (uint)stage - 1; id > 1000; id--)
             if (Levels.GetCheckPointUnit(id) is { stars: 3, cfg: { } row } && hand.Tap($"{row.name}-{id}/big_sce") == null) return true;
         return hand.Tap("Panel_dikuang_pn/Button_left_go") == null;
@@ -256,12 +256,12 @@ public abstract class FirstDays : NewcomerTest
             var button = call.Object;
             while (button is not null && button.Get<BoxCollider>() is null) button = button.Parent;
             if (button is null) continue;
-            var place = $"{ZORUR.GameDataMgr.heroData.CurSeleteHeroId}";
+            var place = $"{Roster.CurSeleteHeroId}";
             for (var above = button; above is not null; above = above.Parent) place += $"/{above.Name}.{above.Transform.SiblingIndex}";
-            var (isOnce, power) = (calls == Calls || calls == Dots, Player.Power);
+            var (isOnce, power) = (calls == Calls || calls == Dots, Mirror.Power);
             if (isOnce && looked.Contains(place) || hand.Tap(button) != null) continue;
             Watch(0.3);
-            if (Player.Power <= power) looked.Add(place);
+            if (Mirror.Power <= power) looked.Add(place);
             return true;
         }
         return false;

@@ -27,7 +27,7 @@ public sealed class CarelessDaysTests : FirstDays
 
     protected override void GoOn()
     {
-        if (IsShown("LoginFace") || random.Next(Leaves) == 0) SleepOver(random.Next(1, 30));
+        if (Shows("LoginFace") || random.Next(Leaves) == 0) SleepOver(random.Next(1, 30));
         if (random.Next(Slips) == 0) Slip();
         base.GoOn();
     }
@@ -72,13 +72,13 @@ public sealed class ForgetfulDaysTests : FirstDays
         Enter();
         PlayUntil(() =>
         {
-            if ((int)Levels.curMapID == FirstBoss && IsShown("CombatUI")) worst = Math.Min(worst, Worst);
-            return IsShown("LoseUI");
+            if ((int)Levels.curMapID == FirstBoss && Shows("CombatUI")) worst = Math.Min(worst, Worst);
+            return Shows("LoseUI");
         }, longest);
         Assert.InRange((int)Levels.curMapID, FirstBoss, SecondBoss);
         // Who is far too weak for the stage is told to grow first: the banner alone would not help him.
-        var isFarTooWeak = ZORUR.GameDataMgr.playerData.Power < 0.75 * ZORUR.LevelMgr.checkPointCfg!.power;
-        Assert.Equal(!isFarTooWeak, hand.Text("LoseUI/Label_title")!.Contains("合旗还没用", StringComparison.Ordinal));
+        var isFarTooWeak = Mirror.Power < 0.75 * ZORUR.LevelMgr.checkPointCfg!.power;
+        Assert.Equal(!isFarTooWeak, Text("LoseUI/Label_title")!.Contains("合旗还没用", StringComparison.Ordinal));
         return Levels.curMapID == FirstBoss ? 0 : worst;
     }
 }

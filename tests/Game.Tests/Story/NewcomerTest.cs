@@ -21,13 +21,12 @@ public abstract class NewcomerTest : JourneyTest
     protected string? problem;
 
     protected static GuideVO? Step => ZORUR.GuideMgr.guideVO;
-    protected static LevelDate Levels => ZORUR.GameDataMgr.levelData;
     protected SceneObject? Target =>
         ZORUR.FaceCenter.guideFaceMdt is { isOpen: true, go: not null } screen && screen.view.Buttonpos_go.Transform is { ChildCount: > 0 } holder
             ? holder.Child(0).Object
             : null;
-    protected bool IsWatching => IsShown("LoadingFace") || IsShown("CombatUI") && !IsShown("WinUI") && !IsShown("LoseUI")
-        && !IsShown("PlotFace_fixed_down") && !IsShown("PlotFace_fixed_down_2d") && !IsShown("CombatPauseFace");
+    protected bool IsWatching => Shows("LoadingFace") || Shows("CombatUI") && !Shows("WinUI") && !Shows("LoseUI")
+        && !Shows("PlotFace_fixed_down") && !Shows("PlotFace_fixed_down_2d") && !Shows("CombatPauseFace");
 
     /// <summary>Somebody new, or whom lines of <see cref="DeveloperCommands"/> have brought that far.</summary>
     protected void Enter(params string[] prepared)
@@ -35,7 +34,7 @@ public abstract class NewcomerTest : JourneyTest
         Prepare(prepared);
         Fill("云岚", "three words");
         Tap(prepared.Length > 0 ? "enter_sp" : "register_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
     }
 
@@ -88,7 +87,7 @@ public abstract class NewcomerTest : JourneyTest
 
     protected void WalkOn()
     {
-        if (IsShown("SceneFace"))
+        if (Shows("SceneFace"))
         {
             problem = hand.Tap($"{Levels.GetCheckPointUnit((uint)Levels.NewOpenCheckID).cfg?.name}-{Levels.NewOpenCheckID}/big_sce");
             if (problem != null) problem += " " + hand.Tap("Panel_dikuang_pn/Button_right_go");      // he has leafed back to an earlier chapter
@@ -103,7 +102,7 @@ public abstract class NewcomerTest : JourneyTest
         var end = game.Clock.Time + gameMinutes * 60;
         while (!isReached() && game.Clock.Time < end) GoOn();
         Assert.True(isReached(),
-            $"stuck at level {Player.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, "
-                + $"locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {hand.Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
+            $"stuck at level {Mirror.Level}, stage {Levels.NewOpenCheckID}, step {Step?.guideId}, screens {string.Join(' ', ZORUR.UIMgr.Opened)}, "
+                + $"locks {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}; reads {Text("MsgDialogFace")}; {problem}; did {string.Join(' ', seen)}");
     }
 }

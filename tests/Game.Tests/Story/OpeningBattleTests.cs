@@ -9,16 +9,16 @@ public sealed class OpeningBattleTests : JourneyTest
     {
         Fill("云岚", "three words");
         Tap("register_sp");
-        Until(() => !IsShown("AccountObj") && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
         Tap("Button_login_btn");
-        Until(() => ZAD.SceneMgr.checkPoint is { id: 3 } && IsShown("PlotFace_fixed_down"));
+        Until(() => ZAD.SceneMgr.checkPoint is { id: 3 } && Shows("PlotFace_fixed_down"));
     }
 
     bool IsKept
     {
         get
         {
-            lock (server.World.Gate) return server.World.Players.Get(server.Accounts.Find("云岚")!.Id).GuideGroups.Contains(Opening);
+            lock (World.Gate) return Player.GuideGroups.Contains(Opening);
         }
     }
 
@@ -28,7 +28,7 @@ public sealed class OpeningBattleTests : JourneyTest
         SignIn();
         var (last, played, isLoading) = (game.Clock.Time, 0.0, false);
         Until(() => Played() && HeroMgr.instance.GetAllHeros().Count == 5);
-        Until(() => Played() && ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
+        Until(() => Played() && ZAD.SceneMgr.curSceneName == "MainUI" && Shows("CreateRoleFace"));
         Assert.InRange(played, 10, 65);      // eight seconds of them for a tap that does not come
         Assert.True(IsKept);
         Assert.Equal(1, game.Clock.Scale);
@@ -46,10 +46,10 @@ public sealed class OpeningBattleTests : JourneyTest
     public void All_banners_strike_together_when_the_player_taps_them()
     {
         SignIn();
-        Until(() => IsShown("GuideFace/Buttonpos_go/Property_sp"));
+        Until(() => Shows("GuideFace/Buttonpos_go/Property_sp"));
         Tap("GuideFace/Buttonpos_go/Property_sp");
         Assert.True(ZAD.TeamSkillMgr.isUseingSkill);
-        Until(() => GameMgr.instance is { } && IsShown("PlotFace_fixed_down"));
+        Until(() => GameMgr.instance is { } && Shows("PlotFace_fixed_down"));
         Assert.False(ZAD.TeamSkillMgr.isUseingSkill);
     }
 
@@ -58,12 +58,12 @@ public sealed class OpeningBattleTests : JourneyTest
     public void Whoever_raises_the_banner_late_hears_the_last_words_after_it()
     {
         SignIn();
-        Until(() => IsShown("GuideFace/Buttonpos_go/Property_sp"));
+        Until(() => Shows("GuideFace/Buttonpos_go/Property_sp"));
         Until(() => !ZORUR.GuideMgr.IsGuide);
         game.StepFor(3);
         Tap("TeamSkill_go/Property_sp");
         Assert.True(ZAD.TeamSkillMgr.isUseingSkill);
-        Until(() => IsShown("PlotFace_fixed_down"));
+        Until(() => Shows("PlotFace_fixed_down"));
         Assert.False(ZAD.TeamSkillMgr.isUseingSkill);
     }
 
@@ -78,7 +78,7 @@ public sealed class OpeningBattleTests : JourneyTest
             if (ZAD.TeamSkillMgr.rage == ZAD.TeamSkillMgr.maxRage) hand.Tap("TeamSkill_go/Property_sp");
             return ZAD.TeamSkillMgr.isUseingSkill;
         });
-        Until(() => IsShown("CreateRoleFace"));
+        Until(() => Shows("CreateRoleFace"));
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class OpeningBattleTests : JourneyTest
     {
         SignIn();
         ZAD.PluginsSdkMgr.Logout();
-        Until(() => IsShown("LoginFace"));
+        Until(() => Shows("LoginFace"));
         PlotManager.Ended.Raise(1);      // the next player's first talk is over
         SceneMgr.JUMP_STORY.Raise();
         game.StepFor(1);
@@ -99,12 +99,12 @@ public sealed class OpeningBattleTests : JourneyTest
         SignIn();
         var began = game.Clock.Time;
         Tap("Button_jump_go");
-        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && IsShown("CreateRoleFace"));
+        Until(() => ZAD.SceneMgr.curSceneName == "MainUI" && Shows("CreateRoleFace"));
         Assert.InRange(game.Clock.Time - began, 0, 30);      // a busy machine loads the city in some 20
         Until(() => IsKept);
 
         Tap("ok_btn");
-        Until(() => IsShown("GuideFace/Buttonpos_go/Button_level_go"));
+        Until(() => Shows("GuideFace/Buttonpos_go/Button_level_go"));
         Tap("GuideFace/Buttonpos_go/Button_level_go");
         Until(() => ZORUR.GuideMgr.guideVO?.guideId == 10011);      // the tutorial goes on
     }

@@ -16,7 +16,7 @@ public sealed class PlotTests : JourneyTest
     void Open(int talk, string screen)
     {
         ZORUR.PlotMgr.Open(talk);
-        Until(() => IsShown(screen));
+        Until(() => Shows(screen));
     }
 
     [Fact]
@@ -28,14 +28,14 @@ public sealed class PlotTests : JourneyTest
         foreach (var line in lines)
         {
             var row = $"Obj_PloatItem0{line.index + 1}_go";
-            Assert.Equal(line.name, hand.Text(row + "/Label_name"));
-            Assert.NotEqual(line.file, hand.Text(row + "/Label_file"));
+            Assert.Equal(line.name, Text(row + "/Label_name"));
+            Assert.NotEqual(line.file, Text(row + "/Label_file"));
             Tap("Button_next_btn");
-            Assert.Equal(line.file, hand.Text(row + "/Label_file"));
-            Assert.True(IsShown(row + "/Sprite_next"));
+            Assert.Equal(line.file, Text(row + "/Label_file"));
+            Assert.True(Shows(row + "/Sprite_next"));
             Tap("Button_next_btn");
         }
-        Until(() => !IsShown("PlotFace_fixed_down"));
+        Until(() => !Shows("PlotFace_fixed_down"));
         Assert.Equal(["PLOT_START 11", "PLOT_END 11"], heard);
         Assert.Empty(PlotManager.PlotFileList);
     }
@@ -45,9 +45,9 @@ public sealed class PlotTests : JourneyTest
     {
         Open(FirstTalk, "PlotFace_fixed_down");
         game.StepFor(5 + 3.5);
-        Assert.Equal("莫日台", hand.Text("Obj_PloatItem02_go/Label_name"));
+        Assert.Equal("莫日台", Text("Obj_PloatItem02_go/Label_name"));
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GAMELOST));
-        Until(() => !IsShown("PlotFace_fixed_down"));
+        Until(() => !Shows("PlotFace_fixed_down"));
         Assert.Contains("PLOT_END 11", heard);
     }
 
@@ -56,7 +56,7 @@ public sealed class PlotTests : JourneyTest
     {
         Open(FirstTalk, "PlotFace_fixed_down");
         ZAD.PluginsSdkMgr.Logout();
-        Until(() => IsShown("LoginFace"));
+        Until(() => Shows("LoginFace"));
         Assert.Empty(PlotManager.PlotFileList);
     }
 
@@ -68,11 +68,11 @@ public sealed class PlotTests : JourneyTest
         foreach (var (line, (box, head)) in PlotManager.PlotFileList.ToArray().Zip(speakers))
         {
             ZORUR.UIMgr.GoBack();
-            Assert.Equal(line.file, hand.Text($"GuideTip_{box}_go/Label_file"));
+            Assert.Equal(line.file, Text($"GuideTip_{box}_go/Label_file"));
             Assert.Equal(head, hand.Find($"GuideTip_{box}_go/Sprite_head")!.Get<Sprite>()!.SpriteName);
             Tap("Button_next_btn");
         }
-        Until(() => !IsShown("PlotFace_fixed_down_2d"));
+        Until(() => !Shows("PlotFace_fixed_down_2d"));
         Assert.Equal(["PLOT_START ", "PLOT_END 21"], heard);
     }
 }

@@ -10,9 +10,9 @@ public sealed class TutorialJourneyTests : NewcomerTest
         ZEventCenter.AddEventListener(GuideMgr.StepBegun, ev => pointed += ev.arg is GuideVO { cfg.des: "点头像" } ? 1 : 0);
         Enter();
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1013), 20);
-        Assert.Equal(2, Player.Fighting!.Count(static place => place.heroID > 0));
-        Assert.Contains(ZORUR.GameDataMgr.heroData.GetHeroListFighting(), static hero => hero.lv > 1);      // nobody on the bench was trained
-        Assert.True(ZORUR.GameDataMgr.heroData.GetHeroUnit(1012)!.IsOwned);      // whose chips had waited
+        Assert.Equal(2, Mirror.Fighting!.Count(static place => place.heroID > 0));
+        Assert.Contains(Roster.GetHeroListFighting(), static hero => hero.lv > 1);      // nobody on the bench was trained
+        Assert.True(Roster.GetHeroUnit(1012)!.IsOwned);      // whose chips had waited
         Assert.Equal(1, pointed);      // an enemy who falls at once would take the hand with him
         Assert.Empty(seen.Intersect(["回城", "回城练手"]));      // a won fight leads into the city where the lesson is
         Assert.Equal("点阵容", seen[seen.IndexOf("看过新人") + 1]);      // and one press home from the draws
@@ -37,8 +37,8 @@ public sealed class TutorialJourneyTests : NewcomerTest
         game.StepFor(0.1);
         game.Input.KeyUp(Key.Escape);
         game.StepFor(1);
-        Assert.Equal((null, false), (Target, IsShown("DialogFace")));
-        PlayUntil(() => ZORUR.GameDataMgr.levelData.IsPassLevel(1002), 8);
+        Assert.Equal((null, false), (Target, Shows("DialogFace")));
+        PlayUntil(() => Levels.IsPassLevel(1002), 8);
         Assert.DoesNotContain("招一位武将", seen);
         PlayUntil(() => seen.Contains("招一位武将"), 3);
     }
@@ -68,7 +68,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
             .. Enumerable.Range(1000, 130).Append(999997).Select(static group => $"guide {group}")]);
         ZORUR.LevelMgr.EnterCheckPoint(1002);
         Until(static () => GameMgr.instance is { isStart: true });
-        if (!IsShown("AutoSkillBtnItem(Clone)")) Tap("AutoBtn_sp");
+        if (!Shows("AutoSkillBtnItem(Clone)")) Tap("AutoBtn_sp");
         for (var fight = 0; fight < 2; fight++)
         {
             Assert.False(ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(lesson));
@@ -84,7 +84,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
     {
         Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001", "guide 1002", "guide 1012");      // and yet he has nobody new to place
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
-        PlayUntil(() => IsShown("SceneInfoFace"), 5);
+        PlayUntil(() => Shows("SceneInfoFace"), 5);
 
         // Whatever else may leave the mask behind, one press takes it away.
         Assert.Null(Step);
@@ -101,10 +101,10 @@ public sealed class TutorialJourneyTests : NewcomerTest
         PlayUntil(() => seen.Contains("招一位武将"), 5);
         Until(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1002));
         Restart();
-        Until(() => hand.Text("Label_cur_accounts_txt") == "云岚" && hand.Text("Label_area_name_txt") == "群英会");
+        Until(() => Text("Label_cur_accounts_txt") == "云岚" && Text("Label_area_name_txt") == "群英会");
         EnterCity(isGuided: true);
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1003), 5);
-        Until(() => Player.Fighting!.Count(static place => place.heroID > 0) == 2);      // the lesson ends with the tap, the server's answer follows
+        Until(() => Mirror.Fighting!.Count(static place => place.heroID > 0) == 2);      // the lesson ends with the tap, the server's answer follows
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
     {
         Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");
         PlayUntil(() => Target?.Name == "EliteCardOne_btn", 5);
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
             Assert.Null(hand.Tap("Buttonpos_go/EliteCardOne_btn"));
             game.StepFor(1);
@@ -166,10 +166,10 @@ public sealed class TutorialJourneyTests : NewcomerTest
     {
         const string sword = "item 3061011";
         Prepare(sword);
-        lock (server.World.Gate)
+        lock (World.Gate)
         {
-            var owner = server.World.Players.Get(server.Accounts.Find("云岚")!.Id);
-            owner.PutOn(owner.Equipment.Owned.Values.First(), owner.Heroes[(uint)owner.Lineup[0]], null, server.World);
+            var owner = World.Players.Get(server.Accounts.Find("云岚")!.Id);
+            owner.PutOn(owner.Equipment.Owned.Values.First(), owner.Heroes[(uint)owner.Lineup[0]], null, World);
         }
         Enter(["name 云岚", "stage 1007", $"level {level}", "hero 1012",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012 }.Select(static group => $"guide {group}")]);
@@ -201,14 +201,14 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Enter(["name 云岚", "stage 1027", "level 10", .. Enumerable.Range(1000, 122).Concat([999995, 999997]).Select(static group => $"guide {group}")]);
         string[] known = ["AdvertisementFace/Sure_btn", "close_pn/Button_close_go", "SceStartAndEndAniFace/Button_Close_go",
             "悬空栈-1028/big_sce", "Button_level_go"];
-        for (var look = 0; look < 60 && !IsShown("SceSweepFace"); look++)
+        for (var look = 0; look < 60 && !Shows("SceSweepFace"); look++)
         {
             Watch(0.5);
             if (Target is not null) FollowHand();
             else Array.Exists(known, name => hand.Tap(name) == null);
         }
         Assert.Equal(["路封了，去扫荡", "扫荡"], seen);
-        Assert.True(Player.Level > 10);
+        Assert.True(Mirror.Level > 10);
     }
 
     [Theory]
@@ -223,7 +223,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
         var banner = ZAD.TeamSkillMgr;
         banner.AddRage(banner.maxRage);
         Until(() => banner.isUseingSkill || hand.Tap("SkillATK_go/TeamSkill_go/Property_sp") == null && banner.isUseingSkill);
-        Until(() => Target is not null && hand.Text("GuideFace/GuideTip/Label_file")?.Contains(told, StringComparison.Ordinal) == true);
+        Until(() => Target is not null && Text("GuideFace/GuideTip/Label_file")?.Contains(told, StringComparison.Ordinal) == true);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed class AchievementTests : FeatureJourney
         ZEventCenter.DispatchEvent(new ZEvent("EV_REFRESH_SELECT_TITLE", 0, ZORUR.GameDataMgr.titleUIData.GetAllTitleList()[1]));
         Assert.Equal(row.cond_Des, Text("comdition_txt"));
         Tap("wearState_sp");
-        Until(() => Player.Titles.Worn == 2 && ZORUR.GameDataMgr.playerData.TitleID == 2 && Text("wearState_txt") == "卸下");
+        Until(() => Player.Titles.Worn == 2 && Mirror.TitleID == 2 && Text("wearState_txt") == "卸下");
         Tap("wearState_sp");
         Until(() => Player.Titles.Worn == 0 && Text("wearState_txt") == "佩戴");
         lock (World.Gate)      // he leaves before the answer

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>The windows that follow chests show a few things each: no more may lie in the chests.</summary>
 public sealed class ChestTests : FeatureJourney
 {
-    static Dictionary<uint, uint> Shown => ZORUR.GameDataMgr.propData.GetRewardsList().Where(static it => it.id != ItemData.BOUNTYPOINTS)
+    static Dictionary<uint, uint> Shown => Bag.GetRewardsList().Where(static it => it.id != ItemData.BOUNTYPOINTS)
         .ToDictionary(static it => it.id, static it => it.num);
 
     /// <summary>The points of the bounty count only while it runs, and are left out here.</summary>
@@ -86,7 +86,7 @@ public sealed class ChestTests : FeatureJourney
     {
         SignIn(static player => player.Level = 40);
         MsgShiLi.Instance.ReqKuaiSuJiaRu();
-        Until(static () => ZORUR.GameDataMgr.playerData.UnionID != 0);
+        Until(static () => Mirror.UnionID != 0);
         lock (World.Gate) Player.Help.HelpsToday = 12;
         foreach (var box in new uint[] { 8811, 8812, 8813 }) ShowsAllThatComes(() => MsgUnionHelp.Instance.ReqUnionHelp(0, 0, box));
     }

@@ -104,7 +104,7 @@ public sealed class DialogTests : ScreenTest
         }
         Assert.Equal((0, "花费60？"), (paid, View.content_txt.Text));
         game.StepFor(0.6);
-        new UiHand(game).Tap("OKBtn_sp");
+        hand.Tap("OKBtn_sp");
         game.StepFor(0.2);
         Assert.Equal(1, paid);
     }
@@ -131,7 +131,7 @@ public sealed class DialogTests : ScreenTest
         View.NoMoreTips_sp.OnClick();
         Listener.Of((agrees ? View.OKBtn_sp : View.CancelBtn_sp).Object).OnClick();
         Assert.Equal(kept, StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState));
-        ZORUR.GameDataMgr.playerData.ID++;      // somebody else plays here
+        Mirror.ID++;      // somebody else plays here
         Assert.Equal(0, StoredSettings.GetInt(CustomMadeGiftData.CustomMadeGiftTipState));
     }
 

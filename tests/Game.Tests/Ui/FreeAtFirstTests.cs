@@ -6,8 +6,8 @@ public sealed class FreeAtFirstTests : ScreenTest
     public void Each_player_is_asked_before_he_pays_for_the_first_time()
     {
         const int question = 50059;
-        var (button, hand, drawn) = (new FreeAtFirst(question), new UiHand(game), 0);
-        ZORUR.GameDataMgr.playerData.ID = 7;
+        var (button, drawn) = (new FreeAtFirst(question), 0);
+        Mirror.ID = 7;
         Draw(isFree: true);
         Assert.Equal(1, drawn);
         Draw();
@@ -16,7 +16,7 @@ public sealed class FreeAtFirstTests : ScreenTest
         Until(() => drawn == 2);
         Draw();
         Assert.Equal(3, drawn);
-        ZORUR.GameDataMgr.playerData.ID = 8;      // somebody else signs in
+        Mirror.ID = 8;      // somebody else signs in
         Draw();
         Assert.Equal(3, drawn);
 

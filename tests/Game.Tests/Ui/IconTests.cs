@@ -115,7 +115,7 @@ public sealed class IconTests : ScreenTest
         ZORUR.GuideMgr.guideVO = null;
         slot.GoodsIcon.SetTipsFace(true);
         Listener.Of(picture).OnPress(true);
-        var bag = ZORUR.GameDataMgr.propData;
+        var bag = Bag;
         Assert.Equal((TIPS_TYPE.TP_Prop, (int)Sword), (bag.curtipsType, bag.curTipsID));
     }
 
@@ -126,7 +126,6 @@ public sealed class IconTests : ScreenTest
         ZORUR.GameDataMgr.liaoTianData.systemShowList.Add(new SystemNoticeUnit { content = "全服公告" });
         ZORUR.FaceCenter.OpenPaoMaDeng();
         Until(() => ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace));
-        var hand = new UiHand(game);
         Until(() => hand.Press("UI_Icon_goods/Sprite_icon") == null);
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.PropTipsFace));
         ZORUR.FaceCenter.ClosePaoMaDeng();

@@ -5,7 +5,7 @@ namespace Bannerhall.Game.Tests;
 /// <summary>Whatever was won is told, and told as what came.</summary>
 public sealed class PrizesTests : FeatureJourney
 {
-    static List<(uint, uint)> Told => ZORUR.GameDataMgr.propData.GetRewardsList().ConvertAll(static it => (it.id, it.num));
+    static List<(uint, uint)> Told => Bag.GetRewardsList().ConvertAll(static it => (it.id, it.num));
 
     /// <summary>The page goes before the server has answered.</summary>
     void Leave(string button, Action close)

@@ -93,7 +93,7 @@ public sealed class RedPointTests : ScreenTest
     public void Who_stays_in_the_city_sees_when_something_closes()
     {
         ZAD.SceneMgr.curSceneName = "MainUI";
-        (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.fightforData.FightforCount) = (90, 3);
+        (Mirror.Level, ZORUR.GameDataMgr.fightforData.FightforCount) = (90, 3);
         Assert.Equal((true, false), (ShowsAt(19), ShowsAt(20)));
 
         bool ShowsAt(int hour)

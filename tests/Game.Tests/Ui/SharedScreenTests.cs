@@ -7,7 +7,7 @@ public sealed class SharedScreenTests : ScreenTest
     public void Rewards_come_five_at_a_time_and_the_last_page_ends_them()
     {
         var closed = 0;
-        var bag = ZORUR.GameDataMgr.propData;
+        var bag = Bag;
         for (var i = 0u; i < 7; i++) bag.GetRewardsList().Add(new PropUnit { id = 3061011 + i % 4, num = i + 1 });
         ZORUR.FaceCenter.OpenRewardsFace(() => closed++);
         var face = ZORUR.FaceCenter.rewardsBaoXiangFaceMdt!;
@@ -39,7 +39,7 @@ public sealed class SharedScreenTests : ScreenTest
     [Fact]
     public void The_title_bar_follows_the_screens_and_rolls_the_power()
     {
-        var player = ZORUR.GameDataMgr.playerData;
+        var player = Mirror;
         (player.Name, player.Level, player.Power, player.Tili) = ("云岚", 30, 720, 5000);
         ZORUR.FaceCenter.OpenTileFace();
         var bar = ZORUR.FaceCenter.tileFaceMdt!;
@@ -102,7 +102,7 @@ public sealed class SharedScreenTests : ScreenTest
     [InlineData(22, "请先加入一个联盟")]
     public void A_way_that_is_closed_says_why(int kind, string reason)
     {
-        ZORUR.GameDataMgr.playerData.Level = 90;
+        Mirror.Level = 90;
         var way = CfgMgr.Instance.GetPropGetwayCfgDic().Values.First(row => row.sysType == kind);
         ZORUR.GameDataMgr.faceGotoData.FaceGoto(way.id);
         Until(() => ZAD.FloatTextMgr.Units(FLOAT_TEXT_ID.Float_normal).Count > 0);

@@ -20,7 +20,7 @@ public class BattleScreenTest : IDisposable
         var screens = new TemplateFolder(Folders.Find("content/ui"));
         UnitTemplates.Source = path => path.StartsWith("UI/", StringComparison.Ordinal) ? screens.Open(path[3..]) : TestUnits.Template(path);
         ZAD.GlobalGOMgr.Init();
-        (Player.ID, Player.Level, Player.isGameAutoSkill) = (7, 30, false);
+        (Mirror.ID, Mirror.Level, Mirror.isGameAutoSkill) = (7, 30, false);
         ZORUR.GameDataMgr.guideData.guideGroup.Add(9998);
         hand = new UiHand(RunningGame.Current);
 
@@ -37,9 +37,9 @@ public class BattleScreenTest : IDisposable
     protected IEnumerable<string> Problems =>
         battle.Errors.Split('\n').Where(static line => line.Trim() != "" && !line.Contains("resources.uab", StringComparison.Ordinal));
 
-    protected static PlayerData Player => ZORUR.GameDataMgr.playerData;
+    protected static PlayerData Mirror => ZORUR.GameDataMgr.playerData;
     protected SceneObject Screen => screen.view.mTransform!.Object;
-    protected string Text(string label) => Screen.Find(label)!.Get<Label>()!.Text;
+    protected string Text(string path) => hand.Text(path)!;
 
     protected static void Until(Func<bool> isSo, double seconds)
     {

@@ -18,7 +18,7 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
         Tap("AutoBtn_sp");
         Assert.True(battle.Manager.isAuto);
         Tap("AutoSkillBtnItem(Clone)");
-        Assert.Equal((true, true), (battle.Manager.isAutoSkill, Player.isGameAutoSkill));
+        Assert.Equal((true, true), (battle.Manager.isAutoSkill, Mirror.isGameAutoSkill));
 
         var won = false;
         var casts = 0;
@@ -46,16 +46,16 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     [Fact]
     public void Skills_that_are_cast_automatically_stay_so()
     {
-        (battle.Manager.isAutoSkill, Player.isGameAutoSkill) = (true, true);
+        (battle.Manager.isAutoSkill, Mirror.isGameAutoSkill) = (true, true);
         Tap("AutoBtn_sp");
-        Assert.Equal((true, true), (battle.Manager.isAutoSkill, Player.isGameAutoSkill));
+        Assert.Equal((true, true), (battle.Manager.isAutoSkill, Mirror.isGameAutoSkill));
     }
 
     /// <summary>Doing as it says would switch them off again.</summary>
     [Fact]
     public void The_lesson_of_automatic_skills_never_comes_over_a_light_that_is_on()
     {
-        Player.isGameAutoSkill = true;      // from an earlier fight, without the lesson
+        Mirror.isGameAutoSkill = true;      // from an earlier fight, without the lesson
         Tap("AutoBtn_sp");
         Assert.True(battle.Manager.isAutoSkill);
         Assert.Contains(999995u, ZORUR.GameDataMgr.guideData.guideGroup);

@@ -4,12 +4,10 @@ namespace Bannerhall.Game.Tests;
 public sealed class ResultScreenTests : ScreenTest
 {
     static readonly int[] squad = [1001, 2003, 1002, 4002];
-    readonly UiHand hand;
 
     public ResultScreenTests()
     {
-        hand = new UiHand(game);
-        var (player, heroes) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.heroData);
+        var (player, heroes) = (Mirror, Roster);
         (player.Level, player.Exp) = (5, 0);
         player.Fighting = [.. squad.Select(static (id, i) => new PlayerData.FightingPos { location = (uint)(i + 1), heroID = id })];
         for (var i = 0; i < squad.Length; i++)
@@ -23,7 +21,7 @@ public sealed class ResultScreenTests : ScreenTest
     [Fact]
     public void Victory_counts_up_to_what_the_server_says()
     {
-        var player = ZORUR.GameDataMgr.playerData;
+        var player = Mirror;
         player.Exp = player.UpExp - 10;
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
         (player.Level, player.Exp) = (6, 20);      // the reward has come
@@ -33,12 +31,12 @@ public sealed class ResultScreenTests : ScreenTest
             roleExp = 30, heroExp = 12, addCopper = 480, itemList = [new Items(1140001, 3), new Items(1110001, 1)]
         });
 
-        Until(() => hand.Text("LvLabel_txt") == "lv.5");
-        Until(() => hand.Text("CoinsLabel_txt") == "480" && hand.Text("EXPLabel_txt") == "30");
-        Until(() => hand.Text("LvLabel_txt") == "lv.6" && hand.Find("Trophies_go/1/UI_Icon_goods(Clone)") != null);
-        Assert.NotNull(hand.Find("pingfenuieff2_go"));
-        Assert.Null(hand.Find("pingfenuieff3_go"));
-        Assert.Equal("+12", hand.Text("WinHeroIcon4_go/WinHeroIcon(Clone)/EXPBG"));
+        Until(() => Text("LvLabel_txt") == "lv.5");
+        Until(() => Text("CoinsLabel_txt") == "480" && Text("EXPLabel_txt") == "30");
+        Until(() => Text("LvLabel_txt") == "lv.6" && Shows("Trophies_go/1/UI_Icon_goods(Clone)"));
+        Assert.True(Shows("pingfenuieff2_go"));
+        Assert.False(Shows("pingfenuieff3_go"));
+        Assert.Equal("+12", Text("WinHeroIcon4_go/WinHeroIcon(Clone)/EXPBG"));
     }
 
     /// <summary>What the last enemies drop is still on its way to the battle screen's counter when the battle is over.</summary>
@@ -60,32 +58,32 @@ public sealed class ResultScreenTests : ScreenTest
     public void Only_what_can_be_fought_again_is_offered_again(uint fought, uint left, bool isOffered)
     {
         ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, fought));
-        ZORUR.GameDataMgr.levelData.curMapID = fought;
-        var stage = ZORUR.GameDataMgr.levelData.GetCheckPointUnit();
+        Levels.curMapID = fought;
+        var stage = Levels.GetCheckPointUnit();
         (stage.state, stage.surpEnterCount) = (CHECK_POINT_STATE.CPS_FINISH, left);
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
-        Until(() => hand.Find("ContinueBtn_sp") != null);
-        Assert.Equal(isOffered, hand.Find("RestBtn_sp") != null);
+        Until(() => Shows("ContinueBtn_sp"));
+        Assert.Equal(isOffered, Shows("RestBtn_sp"));
     }
 
     [Fact]
     public void Victory_counts_no_level_that_the_server_has_not_given()
     {
-        var player = ZORUR.GameDataMgr.playerData;
+        var player = Mirror;
         player.Exp = player.UpExp - 31;
         ZEventCenter.DispatchEvent(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
         player.Exp += 30;
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { roleExp = 30 });
-        Until(() => hand.Find("WinUI") != null);
+        Until(() => Shows("WinUI"));
         for (var frame = 0; frame < 60; frame++) game.Step(0.07);      // which doesn't end with the second in which it counts
-        Assert.Equal(("lv.5", null), (hand.Text("LvLabel_txt"), hand.Find("newLevel_go")));
+        Assert.Equal(("lv.5", false), (Text("LvLabel_txt"), Shows("newLevel_go")));
     }
 
     [Fact]
     public void Who_still_taps_portraits_does_not_fight_again_before_he_has_seen_what_he_won()
     {
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
-        Until(() => hand.Find("WinUI") != null);
+        Until(() => Shows("WinUI"));
         var again = hand.Find("RestBtn_sp")!.Get<BoxCollider>()!;
         Assert.False(again.Enabled);
         Until(() => again.Enabled);
@@ -99,20 +97,20 @@ public sealed class ResultScreenTests : ScreenTest
     public void A_battle_that_ends_while_it_is_held_goes_on_to_its_result(string end)
     {
         ZORUR.FaceCenter.OpenCombatPauseeFace();
-        Until(() => hand.Find("CombatPauseFace") != null);
+        Until(() => Shows("CombatPauseFace"));
         var heard = Hear(GameMgr.GAME_PAUSE);
         ZEventCenter.DispatchEvent(new ZEvent(end));
-        Until(() => hand.Find("CombatPauseFace") == null);
+        Until(() => !Shows("CombatPauseFace"));
         Assert.Single(heard);
     }
 
     [Fact]
     public void Who_may_not_enter_again_still_sees_what_his_heroes_did()
     {
-        ZORUR.GameDataMgr.playerData.Tili = 0;
+        Mirror.Tili = 0;
         ZORUR.LevelMgr.EnterCheckPoint(1010);
         Assert.False(ZORUR.LevelMgr.IsLoading);
-        Assert.Equal(4000, ZORUR.GameDataMgr.heroData.GetHeroUnit(4002)!.hurt);
+        Assert.Equal(4000, Roster.GetHeroUnit(4002)!.hurt);
     }
 
     [Theory]
@@ -122,20 +120,20 @@ public sealed class ResultScreenTests : ScreenTest
     public void The_first_victory_of_all_is_spoken_of(uint stage, CHECK_POINT_STATE before, bool isFirst)
     {
         ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, stage));
-        ZORUR.GameDataMgr.levelData.beforeEnterCheckState = before;
+        Levels.beforeEnterCheckState = before;
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { itemList = [new Items(1140001, 3), new Items(1110001, 1)] });
 
         Until(() => hand.Find("Trophies_go/1")?.Transform is { LocalScale.X: 0.8f, LocalPosition: { X: -150, Y: 12 } });      // it has jumped out of the chest
-        Assert.Equal(isFirst, hand.Find("firstWords_txt") != null);
+        Assert.Equal(isFirst, Shows("firstWords_txt"));
     }
 
     [Fact]
     public void A_new_level_a_found_boss_and_the_chapters_last_words_are_told_one_after_the_other()
     {
         const uint last = 1025;
-        var (player, bosses) = (ZORUR.GameDataMgr.playerData, ZORUR.GameDataMgr.bossData);
+        var (player, bosses) = (Mirror, ZORUR.GameDataMgr.bossData);
         ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, last));
-        (ZORUR.GameDataMgr.levelData.beforeEnterCheckState, player.Level, player.IsUpLv) = (CHECK_POINT_STATE.CPS_UNLOCK, 45, true);
+        (Levels.beforeEnterCheckState, player.Level, player.IsUpLv) = (CHECK_POINT_STATE.CPS_UNLOCK, 45, true);
         bosses.AddBossUnit(new BossUnit { bossId = "1", monsterID = 5101, survivalTime = uint.MaxValue, progress = BossRecord.Alive });
         bosses.ActivityBoss("1");
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
@@ -156,13 +154,13 @@ public sealed class ResultScreenTests : ScreenTest
     {
         const uint last = 1025;
         ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, last));
-        ZORUR.GameDataMgr.playerData.Level = 45;
+        Mirror.Level = 45;
         foreach (var before in (CHECK_POINT_STATE[])[CHECK_POINT_STATE.CPS_UNLOCK, CHECK_POINT_STATE.CPS_FINISH])
         {
             ZORUR.UIMgr.ForceDestroy(PanelID.WinFace);
-            ZORUR.GameDataMgr.levelData.beforeEnterCheckState = before;
+            Levels.beforeEnterCheckState = before;
             ZORUR.LevelMgr.ShowResult(new ResChapterFinishData());
-            Until(() => hand.Find("WinUI") != null);
+            Until(() => Shows("WinUI"));
             game.StepFor(2);
         }
         Until(() => ZORUR.UIMgr.isOpenFace(PanelID.SceStartAndEndAniFace));
@@ -171,13 +169,13 @@ public sealed class ResultScreenTests : ScreenTest
     [Fact]
     public void Defeat_leads_to_whoever_could_wear_something_better()
     {
-        var heroes = ZORUR.GameDataMgr.heroData;
+        var heroes = Roster;
         foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = 5;
         var sword = new EquipUnit { equipId = "sword", id = 3063011 };
         sword.InitGemstoneData();
         ZORUR.GameDataMgr.equipData.AddEquipUnitOnList(sword);
         ZORUR.FaceCenter.OpenLoseFace();
-        Until(() => hand.Text("LoseUI/Label_title")?.Contains("的装备还能更好", StringComparison.Ordinal) == true);
+        Until(() => Text("LoseUI/Label_title")?.Contains("的装备还能更好", StringComparison.Ordinal) == true);
         Until(() => hand.Tap("Sprite_mingge_sp") == null);
         Until(() => heroes.CurSeleteHeroId == DefeatAdvice.Best()?.Hero);
     }
@@ -193,14 +191,14 @@ public sealed class ResultScreenTests : ScreenTest
     public void Defeat_says_what_would_help_most(uint level, uint books, uint waiting, string advice, bool isPlaceEmpty = false)
     {
         const uint book = 1140004;
-        var heroes = ZORUR.GameDataMgr.heroData;
+        var heroes = Roster;
         foreach (var id in squad) heroes.GetHeroUnit((uint)id)!.lv = level;
         if (level < 5) heroes.GetHeroUnit(4002)!.lv = 3;
         if (waiting > 0) (heroes.GetHeroUnit(waiting)!.state, heroes.GetHeroUnit(waiting)!.power) = (HERO_STATE.HS_FREE, 500);
-        if (isPlaceEmpty) ZORUR.GameDataMgr.playerData.Fighting![^1].heroID = 0;
+        if (isPlaceEmpty) Mirror.Fighting![^1].heroID = 0;
         MsgProp.AnalysisProp(book, books);
         ZORUR.FaceCenter.OpenLoseFace();
-        Until(() => hand.Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);
+        Until(() => Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);
         if (isPlaceEmpty || heroes.Substitute is not { Placed.id: var weakest }) return;
         Until(() => hand.Tap("Sprite_mingge_sp") == null);
         Until(() => heroes.CurSeleteHeroId == weakest);      // the line-up opens with whom to replace
@@ -213,7 +211,7 @@ public sealed class ResultScreenTests : ScreenTest
     public void Defeat_sends_nobody_away_who_is_stronger(uint waiting, uint placed, bool isBetter)
     {
         const uint better = 2001;
-        var heroes = ZORUR.GameDataMgr.heroData;
+        var heroes = Roster;
         foreach (var id in squad) (heroes.GetHeroUnit((uint)id)!.lv, heroes.GetHeroUnit((uint)id)!.power) = (5, placed);
         (heroes.GetHeroUnit(better)!.state, heroes.GetHeroUnit(better)!.lv, heroes.GetHeroUnit(better)!.power) = (HERO_STATE.HS_FREE, 5, waiting);
         Assert.Equal(isBetter, heroes.Substitute is { Waiting.id: better });
@@ -226,22 +224,22 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(8u, 0, "扫荡", 0.7f)]      // far too weak: no skill would have saved them
     public void Defeat_names_the_skills_that_nobody_cast(uint level, int cast, string advice, float strength = 0.8f)
     {
-        var player = ZORUR.GameDataMgr.playerData;
+        var player = Mirror;
         (player.Level, player.Power) = (level, (uint)(ZORUR.LevelMgr.checkPointCfg!.power * strength));
         (HeroMgr.instance.fellReady, HeroMgr.instance.rageSkillsCast) = (3, cast);
-        foreach (var id in squad) ZORUR.GameDataMgr.heroData.GetHeroUnit((uint)id)!.lv = level;
+        foreach (var id in squad) Roster.GetHeroUnit((uint)id)!.lv = level;
         ZORUR.FaceCenter.OpenLoseFace();
-        Until(() => hand.Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);
+        Until(() => Text("LoseUI/Label_title")?.Contains(advice, StringComparison.Ordinal) == true);
     }
 
     [Fact]
     public void Damage_is_listed_from_the_most_to_the_least()
     {
         ZORUR.FaceCenter.OpenHurtRecordFace();
-        Until(() => hand.Text("hero/Label_hurt") == "4000");
-        Assert.Equal("1000", hand.Text("hero (3)/Label_hurt"));
+        Until(() => Text("hero/Label_hurt") == "4000");
+        Assert.Equal("1000", Text("hero (3)/Label_hurt"));
         Assert.Equal(0.4f, hand.Find("hero/Sprite_hurtBG/Sprite_hurt")!.Get<Sprite>()!.FillAmount);
-        Assert.Null(hand.Find("hero (4)"));
+        Assert.False(Shows("hero (4)"));
     }
 
     [Theory]
@@ -250,11 +248,11 @@ public sealed class ResultScreenTests : ScreenTest
     public void A_substitute_is_listed_where_he_may_have_come_in(uint stage, int listed)
     {
         const int firstSubstitute = 5;
-        ZORUR.GameDataMgr.playerData.Fighting![^1].location = firstSubstitute;
+        Mirror.Fighting![^1].location = firstSubstitute;
         ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, stage));
         ZORUR.FaceCenter.OpenHurtRecordFace();
-        Until(() => hand.Find("hero/Label_hurt") != null);
-        Assert.Equal(listed == squad.Length, hand.Find("hero (3)") != null);
+        Until(() => Shows("hero/Label_hurt"));
+        Assert.Equal(listed == squad.Length, Shows("hero (3)"));
     }
 
     [Theory]
@@ -262,16 +260,16 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(false, "", "云岚")]
     public void Both_sides_stand_beside_each_other(bool won, string winner, string loser)
     {
-        ZORUR.GameDataMgr.playerData.Name = "云岚";
-        var rival = ZORUR.GameDataMgr.playerData.currentOtherPlayer = new OtherPlayer { name = "石山", power = 900 };
+        Mirror.Name = "云岚";
+        var rival = Mirror.currentOtherPlayer = new OtherPlayer { name = "石山", power = 900 };
         rival.heroInfoDic[1003] = new HeroUnit(1003) { lv = 4, hurt = 8000 };
         AssetMgr.LoadAssetAsync(HurtItem.LeftTemplate + PathUtil.TemplateExtension, static _ => { });
         AssetMgr.LoadAssetAsync(HurtItem.RightTemplate + PathUtil.TemplateExtension, static _ => { });
         Until(() => AssetMgr.GetLoadedAsset<SceneObject>(HurtItem.RightTemplate + PathUtil.TemplateExtension) != null);
 
         ZORUR.FaceCenter.OpenHurtInfoFace(won, endsBattle: true);
-        Until(() => hand.Find("HurtItem_Right(Clone)") != null);
-        Assert.Equal((winner, loser), (hand.Text("player01_win_txt"), hand.Text("player01_lose_txt")));
+        Until(() => Shows("HurtItem_Right(Clone)"));
+        Assert.Equal((winner, loser), (Text("player01_win_txt"), Text("player01_lose_txt")));
         Assert.Equal(0.5f, hand.Find("Player1Grid_go/0/Left/hurtBar")!.Get<Sprite>()!.FillAmount);      // half of what the rival's hero did
         Assert.Equal(squad.Length, hand.Find("Player1Grid_go")!.Transform.ChildCount);
     }
@@ -285,7 +283,7 @@ public sealed class ResultScreenTests : ScreenTest
         (arena.challengerRank, arena.maxRank, ZORUR.LevelMgr.functionType) = (5, 9, kind);
         ZORUR.FaceCenter.OpenHurtInfoFace(true);
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.HurtInfo));
-        Assert.Equal(rise, hand.Text("UpHightRank_txt"));
+        Assert.Equal(rise, Text("UpHightRank_txt"));
     }
 
     [Theory]
