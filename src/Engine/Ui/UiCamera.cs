@@ -45,7 +45,6 @@ public sealed class UiCamera : Component
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
     double lastPress = double.NegativeInfinity;      // at the spot of the last tap, with no pause since
-    double rowsMoved = double.NegativeInfinity;
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
     public static UiCamera? Current => current.Value;
@@ -76,9 +75,6 @@ public sealed class UiCamera : Component
 
     /// <summary>The last tap that something heard: what lay under the finger, the pixel, and when the finger came down.</summary>
     public (SceneObject? Target, Vector2 At, double Time) LastTap { get; private set; } = (null, default, double.NegativeInfinity);
-
-    /// <summary>Rows of a list stand for others now: what lies under the finger is new, though it may be the same object.</summary>
-    public void MoveRows() => rowsMoved = TapTime;
 
     /// <summary>Whether a finger or the mouse now holds an interface object: the world behind it is not meant.</summary>
     public bool IsBusy
@@ -145,7 +141,7 @@ public sealed class UiCamera : Component
     {
         if (!IsWhereTapped(pixel)) return false;
         var listener = TargetOfTap(o)?.Get<Listener>();
-        if (ReferenceEquals(o, LastTap.Target) && rowsMoved < LastTap.Time)
+        if (ReferenceEquals(o, LastTap.Target) && RowsMoved(o) < LastTap.Time)
         {
             var interval = listener?.MinInterval ?? Listener.DoubleClick;
             return listener is { CountsOnce: true } ? IsWithin(interval, lastPress) && IsWithin(Impatience, LastTap.Time) : IsWithin(interval, LastTap.Time);
@@ -153,6 +149,9 @@ public sealed class UiCamera : Component
         return IsWithin(listener is { CountsOnce: true } ? listener.MinInterval : Listener.DoubleClick, listener is { GoesOn: true } ? LastTap.Time : lastPress)
             && IsWithin(Impatience, LastTap.Time);
     }
+
+    /// <summary>When the row in which an object stands came to mean another: what lies under the finger is new then, though it is the same object.</summary>
+    static double RowsMoved(SceneObject o) => o.GetAbove<WrapContent>()?.RowsMoved ?? double.NegativeInfinity;
 
     bool IsWhereTapped(Vector2 pixel) =>
         UiRoot.Current.Alive() is { } root && Vector2.Distance(pixel, LastTap.At) < DoubleClickReach * root.PixelScale;
@@ -266,11 +265,15 @@ public sealed class UiCamera : Component
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
         hold.List = hold.Pressed is { } pressed ? ScrollView.Under(root, touch.Position, pressed) : null;
         hold.IsListInFront = hold.List is { Enabled: true, Overflows: true } front && !ReferenceEquals(front, hold.Pressed!.GetAbove<ScrollView>());
-        if (hold.List is { } list && (list.Catch() || IsWithin(Reaction, rowsMoved))) hold.HasScrolled = true;
-        if (hold.Pressed is { } hit && IsSecondClick(hit, touch.Position))
+        if (hold.List is { } list && list.Catch()) hold.HasScrolled = true;
+        if (hold.Pressed is { } hit)
         {
-            (hold.HasScrolled, lastPress) = (true, hold.Began);
-            if (ReferenceEquals(hit, LastTap.Target)) TargetOfTap(hit)?.Get<Listener>()?.PlaySound();
+            if (IsWithin(Reaction, RowsMoved(hit))) hold.HasScrolled = true;
+            if (IsSecondClick(hit, touch.Position))
+            {
+                (hold.HasScrolled, lastPress) = (true, hold.Began);
+                if (ReferenceEquals(hit, LastTap.Target)) TargetOfTap(hit)?.Get<Listener>()?.PlaySound();
+            }
         }
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
@@ -285,8 +288,7 @@ public sealed class UiCamera : Component
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
         if (!hold.HasScrolled && hold.Pressed is { } pressed)
         {
-            var isStill = hold.List is null || rowsMoved < hold.Began;
-            if (isStill && !pressed.IsDestroyed && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
+            if (!pressed.IsDestroyed && RowsMoved(pressed) < hold.Began && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
             {
                 hold.Pressed = TargetOf(hold);
                 // After one that did nothing the next is the first.

@@ -60,6 +60,12 @@ public class WrapContent : SelfStarting
 
     public IReadOnlyList<Transform> Rows => mChildren;
 
+    /// <summary>When rows last came to stand for others, in real time.</summary>
+    internal double RowsMoved { get; private set; } = double.NegativeInfinity;
+
+    /// <summary>Rows stand for others now: nobody means them with a tap that he makes in this moment.</summary>
+    public void MoveRows() => RowsMoved = Object.Game.Clock.RealTime;
+
     /// <summary>Starts the list now instead of with the next frame.</summary>
     public new virtual void OnStart()
     {

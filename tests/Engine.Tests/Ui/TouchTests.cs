@@ -278,6 +278,55 @@ public class TouchTests
     }
 
     [Fact]
+    public void Rows_that_come_to_mean_others_take_no_tap_in_that_moment()
+    {
+        using var stage = new UiStage();
+        var list = RowOf(stage, x: 0);
+        list.MoveRows();
+        stage.Press(0, 0);      // nobody has seen the row by now
+        stage.Release(0, 0);
+        stage.Step(12);
+        stage.Press(0, 0);
+        list.MoveRows();
+        stage.Release(0, 0);
+        Assert.Empty(stage.Taps);
+        stage.Tap(0, 0);
+        Assert.Equal(["row"], stage.Taps);
+    }
+
+    [Fact]
+    public void Rows_that_move_leave_taps_on_other_lists_and_buttons_alone()
+    {
+        using var stage = new UiStage();
+        var list = RowOf(stage, x: -300);
+        RowOf(stage, x: 300);
+        Listener.Of(stage.Button("more").Object).MinInterval = 0;
+        stage.Tap(0, 0);
+        for (var quick = 0; quick < 2; quick++)
+        {
+            list.MoveRows();
+            stage.Press(0, 0);
+            stage.Release(0, 0);
+        }
+        Assert.Equal(["more", "more", "more"], stage.Taps);
+        list.MoveRows();
+        stage.Press(300, 0);
+        list.MoveRows();
+        stage.Release(300, 0);
+        Assert.Equal("row", stage.Taps[^1]);
+    }
+
+    static WrapContent RowOf(UiStage stage, float x)
+    {
+        var view = UiStage.Panel("view", stage.Screen.Object, 101, x);
+        view.ClipSize = new Vector2(200, 200);
+        view.Object.Add<ScrollView>();
+        var list = UiStage.Node("list", view.Object).Add<WrapContent>();
+        stage.Button("row", list.Object);
+        return list;
+    }
+
+    [Fact]
     public void Handlers_run_in_order_and_may_change_their_list()
     {
         HandlerList<int> list = new();

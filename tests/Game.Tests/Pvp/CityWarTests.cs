@@ -107,6 +107,30 @@ public sealed class CityWarTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_taps_on_until_he_has_joined_a_city_stays()
+    {
+        const string button = "CampFightJoinCityFace/Button_ok_go";
+        Enter(FREE_JOIN, office: 6);
+        Tap("Button_chengDu");
+        Until(() => Shows("CampFightJoinCityFace"));
+        lock (World.Gate)
+        {
+            Tap(button);
+            War.GetPlayerUnit(false)!.byCityId = CITY_ID.CT_CHENGDU;      // the answer
+            MsgCampFight.OwnStateTold.Raise();
+            for (var tap = 0; tap < 4; tap++)
+            {
+                game.StepFor(0.2);
+                game.Input.PointerDown(game.Input.Pointer);
+                game.Input.PointerUp(game.Input.Pointer);
+            }
+            game.StepFor(0.1);
+        }
+        AwaitAnswers();
+        lock (World.Gate) Assert.Equal((uint)CITY_ID.CT_CHENGDU, World.Shared<CityWarBook>().Cities[Player.Id]);
+    }
+
+    [Fact]
     public void Of_two_cities_tapped_before_the_answer_the_last_one_shows_its_own_teams()
     {
         Enter(FIGHTING, office: 6);

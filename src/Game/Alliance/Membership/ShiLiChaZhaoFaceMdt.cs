@@ -25,7 +25,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.none_txt.Object.Active = false;
         While(open: MsgShiLi.SearchTold, () =>
         {
-            RestIfMoved(Found.Select(static union => (union.unionID, union.applyState)));
+            RestIfMoved(view.Grid_equip_go, Found.Select(static union => (union.unionID, union.applyState)));
             rows.Show(Found);
             view.none_txt.Object.Active = Found.Count == 0;
         });

@@ -68,7 +68,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     {
         if (rows == null) return;
         Data.shengQingPaiXu();
-        RestIfMoved(Data.unionList.Select(static union => (union.unionID, union.applyState)));
+        RestIfMoved(view.Grid_equip_go, Data.unionList.Select(static union => (union.unionID, union.applyState)));
         var isEmpty = Data.unionList.Count == 0;
         view.exist_go.Active = !isEmpty;
         view.noExist_go.Active = isEmpty;

@@ -112,7 +112,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 
     void upDataDongTai()
     {
-        RestIfMoved(Data.shengQingLieBiao.Select(static applicant => applicant.roleID));
+        RestIfMoved(view.Grid_shengQing_go, Data.shengQingLieBiao.Select(static applicant => applicant.roleID));
         applicants?.Show(Data.shengQingLieBiao, isKept: true);
         view.noApplicant_txt.Object.Active = Data.shengQingLieBiao.Count == 0;
     }

@@ -21,7 +21,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
     public override void OnInit()
     {
         view.Button_close_go.OnTap(Screens.CloseCampFightJoinCityFace);
-        view.Button_ok_go.OnTap(() =>
+        view.Button_ok_go.OnTapOnce(() =>      // it leaves what he has just joined
         {
             if (AreButtonsResting) return;
             var to = city;
@@ -47,7 +47,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
     void Refresh()
     {
         dataList = War.GetPlayerList(Player.Country, city);
-        RestIfMoved([IsIn]);
+        RestIfMoved(null, [IsIn]);
         rows.Show(dataList.Count, isKept: true);      // he may be reading when the cities are told anew
         var most = War.GetCityUnit(city)?.cfg?.maxPersonNum ?? 0;
         view.Label_cityName_txt.Text = CampFightData.GetCityName(city);

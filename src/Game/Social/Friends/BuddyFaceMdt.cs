@@ -160,7 +160,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             enemy => Buddies.GetEnemyList(),
             _ => friends,
         };
-        RestIfMoved(shown.Select(static buddy => buddy.id), isKept);
+        RestIfMoved(Array.Find(pages, page => page.Tab == FaceToggle)?.List, shown.Select(static buddy => buddy.id), isKept);
         view.BuddyListInfo_txt.Object.Active = friends.Count == 0;
         view.BuddyNum_txt.Text = view.WaitBuddyNum_lb.Text = $"{friends.Count}/{Buddies.GetBuddyLimit()}";
         view.Energy_txt.Text = $"{Buddies.GetAway()}/{Buddies.GetAwayLimit()}";

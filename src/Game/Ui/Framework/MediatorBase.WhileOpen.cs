@@ -75,15 +75,16 @@ partial class MediatorBase<T>
     /// For rows that go, or turn into their opposite, once they are answered: when they mean others than at the last call, a tap in that moment was for what
     /// stood there before. The screen's own buttons rest.
     /// </summary>
+    /// <param name="list">Where they stand; null when there are only buttons.</param>
     /// <param name="rows">What each row stands for, with whatever gives its buttons another meaning.</param>
     /// <param name="isKept">False when the player has turned to another list.</param>
-    protected void RestIfMoved<TRow>(IEnumerable<TRow> rows, bool isKept = true)
+    protected void RestIfMoved<TRow>(MUIWrapContent? list, IEnumerable<TRow> rows, bool isKept = true)
     {
         object?[] now = [.. rows];
         if (isKept && !now.Take(listed.Length).SequenceEqual(listed.Take(now.Length)))
         {
             RestButtons();
-            UiCamera.Current.Alive()?.MoveRows();
+            list?.MoveRows();
         }
         listed = now;
     }
