@@ -92,7 +92,7 @@ public sealed class UiHand(RunningGame game)
         if (at.X < 0 || at.Y < 0 || at.X >= game.ScreenWidth || at.Y >= game.ScreenHeight) return $"\"{o}\" lies outside the window, at {at}.";
         if (!camera.UseMouse) return $"\"{o}\" can't be tapped: input is locked.";
         var hit = camera.ObjectAt(at);
-        if (hit is not null && camera.IsSecondClick(hit, at)) return $"\"{o}\" would take it for a double click.";
+        if (hit is not null && camera.QuickTaps.IsSecondClick(hit, at)) return $"\"{o}\" would take it for a double click.";
         if (camera.IsInReach(o, at)) return null;
         return $"\"{o}\" can't be tapped: " + (hit is null ? "it has no touch area there." : $"\"{hit}\" lies over it.");
     }

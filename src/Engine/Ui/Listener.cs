@@ -8,12 +8,6 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>The click of an ordinary button.</summary>
     public const int UsualSound = 222;
 
-    /// <summary>Seconds from press to press within which a second tap on the same spot makes a double click.</summary>
-    public const float DoubleClick = 0.35f;
-
-    /// <summary>The same with slow hands: for what costs something, or leads away, with every tap.</summary>
-    public const float SlowDoubleClick = 0.5f;
-
     /// <summary>Given the tapped object.</summary>
     public HandlerList<SceneObject> Click { get; private set; } = new();
 
@@ -26,14 +20,8 @@ public sealed class Listener : Component, IClickTarget, IPressTarget, IDragTarge
     /// <summary>Played by every tap that has a handler; 0 for none.</summary>
     public int Sound { get; set; } = UsualSound;
 
-    /// <summary>A finger's tap that comes fewer seconds after its last one is ignored, but still heard; 0 where people tap quickly on purpose.</summary>
-    public float MinInterval { get; set; } = DoubleClick;
-
-    /// <summary>Of taps that follow each other quickly only the first counts, for a second.</summary>
-    public bool CountsOnce { get; set; }
-
-    /// <summary>A tap only goes on with what is being shown, and costs nothing: who taps through it needn't wait as he does for what he has uncovered.</summary>
-    public bool GoesOn { get; set; }
+    /// <summary>Which of its taps count when they come quickly.</summary>
+    public Taps Taps { get; set; }
 
     /// <summary>A press only tells about the object: unless it has a handler for taps, a short one is for the button or row around it.</summary>
     public bool IsTellingOnly { get; set; }

@@ -141,7 +141,7 @@ public sealed class TextInput : Component, IFocusTarget, IPressTarget
     void Submit()
     {
         var now = Object.Game.Clock.RealTime;
-        if (now - submitted < Listener.DoubleClick) return;
+        if (now - submitted < QuickTaps.DoubleClick) return;
         submitted = now;
         Submitted.Invoke(this);
     }

@@ -11,20 +11,8 @@ public sealed class UiCamera : Component
     /// <summary>How far a finger may move, in interface units, before a press becomes a drag.</summary>
     const float TapReach = 12;
 
-    /// <summary>How near, in interface units, the clicks of a double click are to each other.</summary>
-    const float DoubleClickReach = 40;
-
-    /// <summary>Seconds for which who taps on and on doesn't reach what his first tap has brought under the pointer.</summary>
-    const double Impatience = 1;
-
     /// <summary>Seconds up to which a press on something that only tells about itself is a tap on the button or row around it.</summary>
     const double ShortTap = 0.4;
-
-    /// <summary>Seconds within which nobody can answer what he sees: a tap on a list was for what stood there before.</summary>
-    const double Reaction = 0.15;
-
-    /// <summary>Seconds from which on a frame is felt as a halt.</summary>
-    const float LongFrame = 0.05f;
 
     sealed class Hold
     {
@@ -34,17 +22,16 @@ public sealed class UiCamera : Component
         public bool IsListInFront;    // of what was pressed: the drag is the list's in any case
         public double Began;
         public Vector2 Moved;
-        public bool IsDragging, HasScrolled;
+        public bool IsDragging;
+        public bool IsNoTap;          // when it lets go: it has scrolled, or nobody meant it
     }
 
     static readonly PerGame<UiCamera?> current = new();
     readonly List<Hold> holds = [];
     readonly Stack<Hold> spare = new();
     SceneObject? hovered;
-    float lateness, latenessBefore;      // seconds that this frame and the last one have kept the player waiting
     Hold? speaking;      // whose message is being delivered
     Vector2 hoveredAt;
-    double lastPress = double.NegativeInfinity;      // at the spot of the last tap, with no pause since
 
     /// <summary>The camera whose messages reach the interface, or null before there is one.</summary>
     public static UiCamera? Current => current.Value;
@@ -73,8 +60,8 @@ public sealed class UiCamera : Component
     /// </summary>
     public int LostTaps { get; private set; }
 
-    /// <summary>The last tap that something heard: what lay under the finger, the pixel, and when the finger came down.</summary>
-    public (SceneObject? Target, Vector2 At, double Time) LastTap { get; private set; } = (null, default, double.NegativeInfinity);
+    /// <summary>Which taps are meant.</summary>
+    public QuickTaps QuickTaps { get; private set; } = null!;
 
     /// <summary>Whether a finger or the mouse now holds an interface object: the world behind it is not meant.</summary>
     public bool IsBusy
@@ -128,42 +115,10 @@ public sealed class UiCamera : Component
         get
         {
             foreach (var hold in holds)
-                if (!hold.HasScrolled && TargetOf(hold) is { } target && HearsTaps(target)) return target;
+                if (!hold.IsNoTap && TargetOf(hold) is { } target && HearsTaps(target)) return target;
             return null;
         }
     }
-
-    /// <summary>
-    /// Whether a tap now would be the second click of a double click, by which people mean one tap: where quick taps are meant it counts, but never for
-    /// what the first one has brought under the pointer. Nor do the third and the fourth tap of somebody impatient.
-    /// </summary>
-    internal bool IsSecondClick(SceneObject o, Vector2 pixel)
-    {
-        if (!IsWhereTapped(pixel)) return false;
-        var listener = TargetOfTap(o)?.Get<Listener>();
-        if (ReferenceEquals(o, LastTap.Target) && RowsMoved(o) < LastTap.Time)
-        {
-            var interval = listener?.MinInterval ?? Listener.DoubleClick;
-            return listener is { CountsOnce: true } ? IsWithin(interval, lastPress) && IsWithin(Impatience, LastTap.Time) : IsWithin(interval, LastTap.Time);
-        }
-        return IsWithin(listener is { CountsOnce: true } ? listener.MinInterval : Listener.DoubleClick, listener is { GoesOn: true } ? LastTap.Time : lastPress)
-            && IsWithin(Impatience, LastTap.Time);
-    }
-
-    /// <summary>When the row in which an object stands came to mean another: what lies under the finger is new then, though it is the same object.</summary>
-    static double RowsMoved(SceneObject o) => o.GetAbove<WrapContent>()?.RowsMoved ?? double.NegativeInfinity;
-
-    bool IsWhereTapped(Vector2 pixel) =>
-        UiRoot.Current.Alive() is { } root && Vector2.Distance(pixel, LastTap.At) < DoubleClickReach * root.PixelScale;
-
-    /// <summary>Whether a tap now follows an earlier one within some seconds.</summary>
-    bool IsWithin(double seconds, double earlier) => Math.Max(0, TapTime - Lateness - earlier) < seconds;
-
-    /// <summary>Not the server's: news of the player set that anew, by up to a second.</summary>
-    double TapTime => Object.Game.Clock.RealTime;
-
-    /// <summary>Seconds that a tap heard of now may have waited: while a screen opens frames are long, and a quick second tap waits until they end.</summary>
-    public double Lateness => lateness + latenessBefore;
 
     /// <summary>Whether a finger holds an object or something below it.</summary>
     public bool IsPressed(SceneObject o)
@@ -188,7 +143,7 @@ public sealed class UiCamera : Component
     /// <summary>Called by what scrolls: the finger that moved it does not tap when it lets go.</summary>
     internal void CancelTap()
     {
-        if (speaking is not null) speaking.HasScrolled = true;
+        if (speaking is not null) speaking.IsNoTap = true;
     }
 
     /// <summary>Leads from one input to the next that a finger could touch, and from the last to the first.</summary>
@@ -206,6 +161,7 @@ public sealed class UiCamera : Component
     {
         current.Value = this;
         Lens = Object.GetOrAdd<Camera>();
+        QuickTaps = new(Object.Game.Clock);
     }
 
     protected override void OnDestroyed()
@@ -215,16 +171,14 @@ public sealed class UiCamera : Component
 
     protected override void Update()
     {
-        (latenessBefore, lateness) = (lateness, Math.Max(0, Object.Game.Clock.UnscaledDelta - LongFrame));
+        QuickTaps.BeginFrame(Object.Game.KeepsPicture != null);
         if (UiRoot.Current.Alive() is not { } root) return;
         var input = Object.Game.Input;
         DropLocked();
-        // The window tells of no press as long as it keeps its last picture: he may be tapping on.
-        if (Object.Game.KeepsPicture != null && IsWithin(Listener.DoubleClick, lastPress)) lastPress = TapTime;
         for (var i = 0; i < input.Touches.Count; i++)
         {
             var touch = input.Touches[i];
-            if (touch.Phase == TouchPhase.Began && IsWithin(Listener.DoubleClick, lastPress) && IsWhereTapped(touch.Position)) lastPress = TapTime;
+            if (touch.Phase == TouchPhase.Began) QuickTaps.Press(touch.Position);
             if (!MayUse(touch.Id)) continue;
             if (touch.Phase == TouchPhase.Began) Begin(root, touch);
             else if (Find(touch.Id) is { } hold) Continue(root, hold, touch);
@@ -259,22 +213,14 @@ public sealed class UiCamera : Component
     void Begin(UiRoot root, in Touch touch)
     {
         var hold = spare.Count > 0 ? spare.Pop() : new Hold();
-        (hold.Id, hold.Pressed, hold.Began, hold.Moved, hold.IsDragging, hold.HasScrolled) =
-            (touch.Id, HitTest.At(root, touch.Position), TapTime, Vector2.Zero, false, false);
+        (hold.Id, hold.Pressed, hold.Began, hold.Moved, hold.IsDragging, hold.IsNoTap) =
+            (touch.Id, HitTest.At(root, touch.Position), Object.Game.Clock.RealTime, Vector2.Zero, false, false);
         holds.Add(hold);
         Focus(hold.Pressed?.Get<IFocusTarget>() as Component);
         hold.List = hold.Pressed is { } pressed ? ScrollView.Under(root, touch.Position, pressed) : null;
         hold.IsListInFront = hold.List is { Enabled: true, Overflows: true } front && !ReferenceEquals(front, hold.Pressed!.GetAbove<ScrollView>());
-        if (hold.List is { } list && list.Catch()) hold.HasScrolled = true;
-        if (hold.Pressed is { } hit)
-        {
-            if (IsWithin(Reaction, RowsMoved(hit))) hold.HasScrolled = true;
-            if (IsSecondClick(hit, touch.Position))
-            {
-                (hold.HasScrolled, lastPress) = (true, hold.Began);
-                if (ReferenceEquals(hit, LastTap.Target)) TargetOfTap(hit)?.Get<Listener>()?.PlaySound();
-            }
-        }
+        if (hold.List is { } list && list.Catch()) hold.IsNoTap = true;
+        if (hold.Pressed is { } hit && !QuickTaps.IsMeant(hit, touch.Position)) hold.IsNoTap = true;
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(true));
     }
 
@@ -286,13 +232,13 @@ public sealed class UiCamera : Component
 
         holds.Remove(hold);
         Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
-        if (!hold.HasScrolled && hold.Pressed is { } pressed)
+        if (!hold.IsNoTap && hold.Pressed is { } pressed)
         {
-            if (!pressed.IsDestroyed && RowsMoved(pressed) < hold.Began && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
+            if (!pressed.IsDestroyed && QuickTaps.RowsMoved(pressed) < hold.Began && ReferenceEquals(HitTest.At(root, touch.Position), pressed))
             {
                 hold.Pressed = TargetOf(hold);
                 // After one that did nothing the next is the first.
-                if (HearsTaps(hold.Pressed!)) (LastTap, lastPress) = ((pressed, touch.Position, hold.Began), hold.Began);
+                if (HearsTaps(hold.Pressed!)) QuickTaps.Tap(pressed, touch.Position, hold.Began);
                 Tap(hold);
             }
             else if (hold.Moved == Vector2.Zero && TargetOf(hold) is { } target && HearsTaps(target)) LostTaps++;
@@ -316,7 +262,7 @@ public sealed class UiCamera : Component
 
     /// <summary>What a tap is for if its finger lets go now.</summary>
     SceneObject? TargetOf(Hold hold) =>
-        hold.Pressed.Alive() is { } pressed && IsWithin(ShortTap, hold.Began) ? TargetOfTap(pressed) ?? pressed : hold.Pressed.Alive();
+        hold.Pressed.Alive() is { } pressed && QuickTaps.IsWithin(ShortTap, hold.Began) ? TargetOfTap(pressed) ?? pressed : hold.Pressed.Alive();
 
     /// <summary>What hears a short tap on an object: it, or the button or row around what only tells about itself. Null when nothing does.</summary>
     public static SceneObject? TargetOfTap(SceneObject o)
@@ -389,7 +335,7 @@ public sealed class UiCamera : Component
             var hold = holds[i];
             if (MayUse(hold.Id)) continue;
             holds.RemoveAt(i);
-            if (!hold.HasScrolled && TargetOf(hold) is { } target && HearsTaps(target)) LostTaps++;
+            if (!hold.IsNoTap && TargetOf(hold) is { } target && HearsTaps(target)) LostTaps++;
             Send(hold, static (target, _) => (target as IPressTarget)?.OnPress(false));
         }
         if (UseMouse || hovered is null) return;

@@ -329,10 +329,10 @@ sealed partial class Hands : IDisposable
             Step(Quick / 3);
             wasKept = game.KeepsPicture != null;
             Step(Quick / 3);
-            if (isLong || UiCamera.Current.Alive() is not { LastTap: { Target: { } heard } tap } || tap.Time <= began) continue;
+            if (isLong || UiCamera.Current.Alive() is not { QuickTaps.Last: { Target: { } heard } tap } || tap.Time <= began) continue;
             first ??= heard;
-            isMeant |= heard.Get<Listener>() is { MinInterval: 0 };
-            if (!ReferenceEquals(heard, first) && heard.Get<Listener>() is not { GoesOn: true })
+            isMeant |= heard.Get<Listener>() is { Taps: Taps.Each };
+            if (!ReferenceEquals(heard, first) && heard.Get<Listener>() is not { Taps: Taps.GoOn })
                 Fault($"quick taps on {name} reach {heard.Name}, which the first of them has brought");
         }
         Step(0.3);

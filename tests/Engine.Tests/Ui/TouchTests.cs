@@ -143,7 +143,7 @@ public class TouchTests
         var box = stage.Button("box").Object.Add<Toggle>();
         stage.DoubleClick(0, 0);
         Assert.True(box.Value);
-        Listener.Of(box.Object).MinInterval = 0;
+        Listener.Of(box.Object).Taps = Taps.Each;
         stage.DoubleClick(0, 0);
         Assert.Equal(3, stage.Taps.Count);
         Assert.Equal(Enumerable.Repeat(Listener.UsualSound, 4), sounds);
@@ -181,7 +181,7 @@ public class TouchTests
     public void The_second_click_is_not_for_what_the_first_one_uncovered()
     {
         using var stage = new UiStage();
-        Listener.Of(stage.Button("below").Object).MinInterval = 0;
+        Listener.Of(stage.Button("below").Object).Taps = Taps.Each;
         var page = stage.Button("page", depth: 1).Object;
         Listener.Of(page).Click.Add(static o => o.Active = false);
         stage.DoubleClick(0, 0);
@@ -224,7 +224,7 @@ public class TouchTests
     {
         using var stage = new UiStage();
         var button = Listener.Of(stage.Button("buy").Object);
-        (button.CountsOnce, button.MinInterval) = (true, Listener.SlowDoubleClick);
+        button.Taps = Taps.Once;
         for (var tap = 0; tap < 3; tap++) TapFor(pace);
         Assert.Equal(["buy"], stage.Taps);
         stage.Game.StepFor(0.4);
@@ -244,7 +244,7 @@ public class TouchTests
     public void Who_taps_through_what_is_being_shown_gets_on_without_that_pause()
     {
         using var stage = new UiStage();
-        Listener.Of(stage.Button("hero").Object).GoesOn = true;
+        Listener.Of(stage.Button("hero").Object).Taps = Taps.GoOn;
         Listener.Of(stage.Button("doors", depth: 1).Object).Click.Add(static o => o.Active = false);
         for (var tap = 0; tap < 3; tap++)
         {
@@ -300,7 +300,7 @@ public class TouchTests
         using var stage = new UiStage();
         var list = RowOf(stage, x: -300);
         RowOf(stage, x: 300);
-        Listener.Of(stage.Button("more").Object).MinInterval = 0;
+        Listener.Of(stage.Button("more").Object).Taps = Taps.Each;
         stage.Tap(0, 0);
         for (var quick = 0; quick < 2; quick++)
         {

@@ -40,7 +40,7 @@ public sealed partial class HeroInfoFaceMdt : MediatorBase<HeroInfoUIPanel>, IZU
         view.Button_changeTog_go.OnTap(FlipTabs);
         view.Button_left_go.OnTap(() => Step(-1));
         view.Button_right_go.OnTap(() => Step(1));
-        Listener.Of(view.Button_left_go).MinInterval = Listener.Of(view.Button_right_go).MinInterval = Listener.SlowDoubleClick;
+        Listener.Of(view.Button_left_go).Taps = Listener.Of(view.Button_right_go).Taps = Taps.Slow;
         view.Button_xiangqingi_tag_sp.OnTap(OnClickDetailBtn);
         view.Button_story_go.OnTap(() =>
         {

@@ -24,7 +24,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         {
             if (isPressed) Try();
         };
-        Listener.Of(Button_whAuto_go.Object).MinInterval = 0;
+        Listener.Of(Button_whAuto_go.Object).Taps = Taps.Each;
         Button_whAutoUp_go.OnTap(() =>
         {
             isWuhunAuto = !isWuhunAuto;

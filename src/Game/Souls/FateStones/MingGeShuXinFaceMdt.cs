@@ -65,7 +65,7 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
             button.Active = action != RuneAction.None;
             caption.Text = action == RuneAction.None ? "" : Text((int)action);
             JSUtil.SetButtonState(button, action != RuneAction.Raise || next != null);
-            Listener.Of(button).MinInterval = action == RuneAction.Raise ? 0 : Listener.DoubleClick;      // levels are tapped quickly
+            Listener.Of(button).Taps = action == RuneAction.Raise ? Taps.Each : Taps.Usual;      // levels are tapped quickly
         }
         view.hongDian_sp.Object.Active = actions.Second == RuneAction.Raise && MingGeData.CanRise(stone);
     }

@@ -66,7 +66,7 @@ partial class MediatorBase<T>
     /// <summary>
     /// For buttons that an answer gives another meaning: a second tap right after it was for the old one. Whoever taps them now is not heard.
     /// </summary>
-    protected bool AreButtonsResting => RunningGame.Current.Clock.RealTime - (UiCamera.Current.Alive()?.Lateness ?? 0) < restsUntil;
+    protected bool AreButtonsResting => UiCamera.Current.Alive()?.QuickTaps.Now < restsUntil;
 
     protected void RestButtons() => restsUntil = RunningGame.Current.Clock.RealTime + 0.5;
     protected void RestButtonsUntilAnswered() => restsUntil = double.PositiveInfinity;

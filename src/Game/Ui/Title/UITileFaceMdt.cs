@@ -139,7 +139,7 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     void BindControls()
     {
         view.Button_back_go.OnTap(GoBack);
-        (Listener.Of(view.Button_back_go).Sound, Listener.Of(view.Button_back_go).MinInterval) = (UIMgr.BackSound, Listener.SlowDoubleClick);
+        (Listener.Of(view.Button_back_go).Sound, Listener.Of(view.Button_back_go).Taps) = (UIMgr.BackSound, Taps.Slow);
         view.Button_addStrength_btn.OnTap(() => Screens.OpenExchangeFace(ET_TO_TILI, ExchangeUIData.EXCHANGE_TILI_ID, -1));
         view.Button_addEnergy_btn.OnTap(() => Screens.OpenExchangeFace(ET_TO_JINGLI, ExchangeUIData.EXCHANGE_JINGLI_ID, -1));
         view.Button_addCoins_btn.OnTap(() => Screens.OpenExchangeFace(ET_TO_COPPER, ExchangeUIData.EXCHANGE_COPPER_ID, -1));

@@ -42,7 +42,7 @@ public sealed partial class CombatSkillItem : PanelBase
         Home = mTransform!.LocalPosition;
         states = new HeroStateIcons(buffState_go);
         Listener.Of(viewGO).Click.Add(OnSkillClick);
-        Listener.Of(viewGO).MinInterval = 0;
+        Listener.Of(viewGO).Taps = Taps.Each;
         _boxCollider = viewGO.Get<BoxCollider>();
         _tweenScale = viewGO.Get<TweenScale>();
         ResetState();

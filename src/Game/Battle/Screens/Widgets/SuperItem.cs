@@ -62,7 +62,7 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
     public void IsNullClick(bool isShow)
     {
         var portrait = Listener.Of(mTransform!.Object);
-        portrait.MinInterval = 0;
+        portrait.Taps = Taps.Each;
         portrait.Click.Remove(OnClickSkill);
         if (isShow) portrait.Click.Add(OnClickSkill);
     }

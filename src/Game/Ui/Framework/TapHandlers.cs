@@ -1,34 +1,25 @@
 namespace Bannerhall.Game;
 
 /// <summary>What a tap or a press does, set in one line: <c>view.close_sp.OnTap(Close)</c>. It replaces what was set before.</summary>
-public static class Taps
+public static class TapHandlers
 {
+    /// <summary>For most things: a double click counts once.</summary>
     public static void OnTap(this SceneObject o, Action tapped) => Listener.Of(o).Click.Set(_ => tapped());
+
+    /// <inheritdoc cref="OnTap(SceneObject, Action)"/>
     public static void OnTap(this Component part, Action tapped) => part.Object.OnTap(tapped);
 
-    /// <summary>For what people tap quickly and mean each time, as levels, amounts and arrows. Elsewhere a double click counts once.</summary>
-    public static void OnEachTap(this SceneObject o, Action tapped)
-    {
-        o.OnTap(tapped);
-        Listener.Of(o).MinInterval = 0;
-    }
+    /// <summary>For what people tap quickly and mean each time, as levels, amounts and arrows.</summary>
+    public static void OnEachTap(this SceneObject o, Action tapped) => o.OnTap(tapped, Taps.Each);
 
     /// <inheritdoc cref="OnEachTap(SceneObject, Action)"/>
     public static void OnEachTap(this Component part, Action tapped) => part.Object.OnEachTap(tapped);
 
     /// <summary>For what only goes on with what is being shown, as doors that open: people tap through it without a pause.</summary>
-    public static void OnTapToGoOn(this SceneObject o, Action tapped)
-    {
-        o.OnTap(tapped);
-        Listener.Of(o).GoesOn = true;
-    }
+    public static void OnTapToGoOn(this SceneObject o, Action tapped) => o.OnTap(tapped, Taps.GoOn);
 
     /// <summary>For what costs something, or can't be taken back, and asks no question: who taps on until something happens does it once.</summary>
-    public static void OnTapOnce(this SceneObject o, Action tapped)
-    {
-        o.OnTap(tapped);
-        (Listener.Of(o).CountsOnce, Listener.Of(o).MinInterval) = (true, Listener.SlowDoubleClick);
-    }
+    public static void OnTapOnce(this SceneObject o, Action tapped) => o.OnTap(tapped, Taps.Once);
 
     /// <inheritdoc cref="OnTapOnce(SceneObject, Action)"/>
     public static void OnTapOnce(this Component part, Action tapped) => part.Object.OnTapOnce(tapped);
@@ -46,5 +37,11 @@ public static class Taps
             widget.FitCollider();
         }
         widget.Get<BoxCollider>()!.Enabled = isOn;
+    }
+
+    static void OnTap(this SceneObject o, Action tapped, Taps counting)
+    {
+        o.OnTap(tapped);
+        Listener.Of(o).Taps = counting;
     }
 }
