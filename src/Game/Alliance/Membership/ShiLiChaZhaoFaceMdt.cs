@@ -16,7 +16,7 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.Btn_chaZhao_sp.OnTap(Search);
         view.siLiaoShuRu_ip.Submitted.Set(_ => Search());
         view.Btn_guanBi_sp.OnTap(Screens.CloseShiLiChaZhao);
-        rows = new(view.Grid_equip_go, static (row, union) => row.setChaZhaoPanel(union));
+        rows = new(view.Grid_equip_go, static (row, union) => row.setChaZhaoPanel(union), means: static union => (union.unionID, union.applyState));
     }
 
     public override void OnOpen()
@@ -25,7 +25,6 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         view.none_txt.Object.Active = false;
         While(open: MsgShiLi.SearchTold, () =>
         {
-            RestIfMoved(view.Grid_equip_go, Found.Select(static union => (union.unionID, union.applyState)));
             rows.Show(Found);
             view.none_txt.Object.Active = Found.Count == 0;
         });

@@ -35,7 +35,8 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         view.applyJoin_Btn.OnTap(() => MsgShiLi.Instance.ReqShenQingJiaRu(unionID, groupId));
         view.talk_Btn.OnTap(Talk);
         view.shuRuKuang_ip.MaxLength = AllianceRules.LongestName;
-        rows = new(view.Grid_equip_go, (row, union) => row.setPanel(union, union.unionID == unionID));
+        rows = new(view.Grid_equip_go, (row, union) => row.setPanel(union, union.unionID == unionID),
+            means: static union => (union.unionID, union.applyState));
     }
 
     public override void OnOpen()
@@ -68,7 +69,6 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
     {
         if (rows == null) return;
         Data.shengQingPaiXu();
-        RestIfMoved(view.Grid_equip_go, Data.unionList.Select(static union => (union.unionID, union.applyState)));
         var isEmpty = Data.unionList.Count == 0;
         view.exist_go.Active = !isEmpty;
         view.noExist_go.Active = isEmpty;

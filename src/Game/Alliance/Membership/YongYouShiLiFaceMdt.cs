@@ -31,7 +31,7 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         view.Bt_juJue_sp.OnTap(MsgShiLi.Instance.ReqYiJieJuJue);
         ZORUR.NotifyMgr.CreatNotifyTemplateMC(view.Bt_guanLi_sp.Object, 80, NotifyType.NT_SHILI_SHENGQINGJIARU, 72, 16, 0);
         members = new(view.Grid_equip_go, static (row, member) => row.chengYuanSetPanel(member));
-        applicants = new(view.Grid_shengQing_go, static (row, applicant) => row.shengQingSetPanel(applicant));
+        applicants = new(view.Grid_shengQing_go, static (row, applicant) => row.shengQingSetPanel(applicant), means: static applicant => applicant.roleID);
     }
 
     public override void OnOpen()
@@ -112,7 +112,6 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
 
     void upDataDongTai()
     {
-        RestIfMoved(view.Grid_shengQing_go, Data.shengQingLieBiao.Select(static applicant => applicant.roleID));
         applicants?.Show(Data.shengQingLieBiao, isKept: true);
         view.noApplicant_txt.Object.Active = Data.shengQingLieBiao.Count == 0;
     }

@@ -9,6 +9,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
     ListRows<CFSeleteTeamPlayerItem> rows;
     List<CFPlayerUnit> dataList = [];
     CITY_ID city;
+    bool? leaves;      // what the button does, as he has read it
 
     public override int needPanelNum => 2;
 
@@ -38,6 +39,7 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
         While(open: MsgCampFight.CitiesTold, Refresh);
         While(open: MsgCampFight.OwnStateTold, Refresh);
         view.Panel_playerList_pn.Depth = view.depth + 1;
+        leaves = null;
         Refresh();
     }
 
@@ -47,7 +49,8 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
     void Refresh()
     {
         dataList = War.GetPlayerList(Player.Country, city);
-        RestIfMoved(null, [IsIn]);
+        if (leaves == !IsIn) RestButtons();
+        leaves = IsIn;
         rows.Show(dataList.Count, isKept: true);      // he may be reading when the cities are told anew
         var most = War.GetCityUnit(city)?.cfg?.maxPersonNum ?? 0;
         view.Label_cityName_txt.Text = CampFightData.GetCityName(city);

@@ -70,7 +70,7 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             RejectNext();
         });
         view.revengeAdd_sp.OnTap(static () => MsgCrossAreaDefCar.Instance.Req16023(Request16023.Revenges));
-        foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab));
+        foreach (var page in pages) page.Rows = new(page.List, (row, i) => row.Init(shown[i], page.Tab), means: i => shown[i].id);
     }
 
     public override void OnOpen()
@@ -160,7 +160,6 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
             enemy => Buddies.GetEnemyList(),
             _ => friends,
         };
-        RestIfMoved(Array.Find(pages, page => page.Tab == FaceToggle)?.List, shown.Select(static buddy => buddy.id), isKept);
         view.BuddyListInfo_txt.Object.Active = friends.Count == 0;
         view.BuddyNum_txt.Text = view.WaitBuddyNum_lb.Text = $"{friends.Count}/{Buddies.GetBuddyLimit()}";
         view.Energy_txt.Text = $"{Buddies.GetAway()}/{Buddies.GetAwayLimit()}";

@@ -10,15 +10,19 @@ namespace Bannerhall.Game;
 /// <param name="template">What each row is a copy of.</param>
 /// <param name="fill">Shows one entry of the data on a row. Called again while the list scrolls, so the data must not change between two calls of
 /// <see cref="Show"/>; where they may, as a mirror's do with each answer, take <see cref="ListRows{TRow, TItem}"/>.</param>
-public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Action<TRow, int> fill) where TRow : ItemBase, new()
+/// <param name="means">For rows that go, or turn into their opposite, once they are answered: what tells one from another, with whatever gives its buttons
+/// another meaning. Nobody's tap reaches a row that he can't have seen yet.</param>
+public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Action<TRow, int> fill, Func<int, object>? means = null)
+    where TRow : ItemBase, new()
 {
     /// <summary>Rows whose class has a template of its own: see <see cref="ItemBase.TemplateOf{TRow}"/>.</summary>
-    public ListRows(MUIWrapContent list, Action<TRow, int> fill) : this(list, ItemBase.TemplateOf<TRow>(), fill) { }
+    public ListRows(MUIWrapContent list, Action<TRow, int> fill, Func<int, object>? means = null) : this(list, ItemBase.TemplateOf<TRow>(), fill, means) { }
 
     const int SpareLines = 2;
 
     readonly Dictionary<SceneObject, TRow> rows = [];
     int count;
+    object[] meant = [];
 
     /// <summary>The rows that exist, shown or not.</summary>
     public IReadOnlyCollection<TRow> Rows => rows.Values;
@@ -28,6 +32,7 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
     {
         isKept &= this.count > 0;      // an empty one had no place to stand on
         this.count = count;
+        NoteMeanings();
         var columns = Math.Max(1, (int)list.LieShu);
         var lines = (count + columns - 1) / columns;
         (list.minIndex, list.maxIndex) = (1 - lines, 0);
@@ -77,7 +82,15 @@ public sealed class ListRows<TRow>(MUIWrapContent list, SceneObject template, Ac
     public void Clear()
     {
         ItemBase.ClearItemBase(rows);
-        count = 0;
+        (count, meant) = (0, []);
+    }
+
+    void NoteMeanings()
+    {
+        if (means == null) return;
+        var before = meant;
+        meant = [.. Enumerable.Range(0, count).Select(means)];
+        if (before.Zip(meant).Any(static row => !row.First.Equals(row.Second))) list.MoveRows();
     }
 
     void MakeRows(int columns)
@@ -113,8 +126,10 @@ public sealed class ListRows<TRow, TItem> where TRow : ItemBase, new()
     readonly ListRows<TRow> rows;
     TItem[] shown = [];
 
-    public ListRows(MUIWrapContent list, SceneObject template, Action<TRow, TItem> fill) => rows = new(list, template, (row, i) => fill(row, shown[i]));
-    public ListRows(MUIWrapContent list, Action<TRow, TItem> fill) => rows = new(list, (row, i) => fill(row, shown[i]));
+    public ListRows(MUIWrapContent list, SceneObject template, Action<TRow, TItem> fill, Func<TItem, object>? means = null) =>
+        rows = new(list, template, (row, i) => fill(row, shown[i]), means == null ? null : i => means(shown[i]));
+
+    public ListRows(MUIWrapContent list, Action<TRow, TItem> fill, Func<TItem, object>? means = null) : this(list, ItemBase.TemplateOf<TRow>(), fill, means) { }
 
     /// <inheritdoc cref="ListRows{TRow}.Show"/>
     public void Show(IEnumerable<TItem> items, bool isKept = false)

@@ -9,7 +9,6 @@ partial class MediatorBase<T>
     readonly List<uint> delayed = [];
     readonly List<IZUpdate> updated = [];
     double restsUntil;
-    object?[] listed = [];
 
     /// <summary>Listens to an event from now until the screen closes.</summary>
     protected void While(string open, Action heard) => While(open, _ => heard());
@@ -71,24 +70,6 @@ partial class MediatorBase<T>
     protected void RestButtons() => restsUntil = RunningGame.Current.Clock.RealTime + 0.5;
     protected void RestButtonsUntilAnswered() => restsUntil = double.PositiveInfinity;
 
-    /// <summary>
-    /// For rows that go, or turn into their opposite, once they are answered: when they mean others than at the last call, a tap in that moment was for what
-    /// stood there before. The screen's own buttons rest.
-    /// </summary>
-    /// <param name="list">Where they stand; null when there are only buttons.</param>
-    /// <param name="rows">What each row stands for, with whatever gives its buttons another meaning.</param>
-    /// <param name="isKept">False when the player has turned to another list.</param>
-    protected void RestIfMoved<TRow>(MUIWrapContent? list, IEnumerable<TRow> rows, bool isKept = true)
-    {
-        object?[] now = [.. rows];
-        if (isKept && !now.Take(listed.Length).SequenceEqual(listed.Take(now.Length)))
-        {
-            RestButtons();
-            list?.MoveRows();
-        }
-        listed = now;
-    }
-
     /// <summary>Calls the screen's ZUpdate every frame until it closes.</summary>
     protected void UpdateWhileOpen(IZUpdate screen)
     {
@@ -121,7 +102,7 @@ partial class MediatorBase<T>
         delayed.Clear();
         foreach (var update in updated) AllUpdate.RemoveUpdate(update);
         updated.Clear();
-        (restsUntil, listed) = (0, []);
+        restsUntil = 0;
     }
 
     /// <inheritdoc cref="ItemBase.Row{TRow}"/>
