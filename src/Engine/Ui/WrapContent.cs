@@ -64,7 +64,13 @@ public class WrapContent : SelfStarting
     internal double RowsMoved { get; private set; } = double.NegativeInfinity;
 
     /// <summary>Rows stand for others now: nobody means them with a tap that he makes in this moment.</summary>
-    public void MoveRows() => RowsMoved = Object.Game.Clock.RealTime;
+    public void MoveRows()
+    {
+        Note();
+        Object.Game.Post(Note);      // only the end of this frame shows them
+
+        void Note() => RowsMoved = Object.Game.Clock.RealTime;
+    }
 
     /// <summary>Starts the list now instead of with the next frame.</summary>
     public new virtual void OnStart()

@@ -295,6 +295,18 @@ public class TouchTests
     }
 
     [Fact]
+    public void Rows_that_moved_in_a_long_frame_are_seen_when_it_has_ended()
+    {
+        using var stage = new UiStage();
+        RowOf(stage, x: 0).MoveRows();
+        stage.Game.Step(0.4);
+        stage.Step(2);
+        stage.Press(0, 0);
+        stage.Release(0, 0);
+        Assert.Empty(stage.Taps);
+    }
+
+    [Fact]
     public void Rows_that_move_leave_taps_on_other_lists_and_buttons_alone()
     {
         using var stage = new UiStage();
