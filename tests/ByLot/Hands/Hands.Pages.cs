@@ -1,6 +1,6 @@
 using Bannerhall.Game;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 // Finds each page that there is, to ask it whether it follows what happens.
 partial class Hands

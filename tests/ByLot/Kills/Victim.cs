@@ -2,7 +2,7 @@ using Bannerhall.Game;
 using Bannerhall.Game.Tests;
 using Bannerhall.LocalServer;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>The game with its server, as the program runs them, until somebody kills it. Its player never rests.</summary>
 sealed class Victim

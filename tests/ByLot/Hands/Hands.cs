@@ -3,7 +3,7 @@ using Bannerhall.Game;
 using Bannerhall.Game.Tests;
 using Bannerhall.LocalServer;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>
 /// Signs one player in beside a server of his own and touches whatever can be touched, what was touched least first.

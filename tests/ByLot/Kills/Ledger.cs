@@ -1,7 +1,7 @@
 using System.Globalization;
 using Bannerhall.LocalServer;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>
 /// What a game that may be killed at any moment has seen: a line whenever something has begun or was answered. What one

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Bannerhall.Game;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>What the open pages say: each text, picture, tick and button by its place, so that two looks can be compared.</summary>
 static partial class PageTexts

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>Reads what a client has newly written into its log: with errors alone switched on, each entry is a fault.</summary>
 sealed class HandsLog(string dataFolder)

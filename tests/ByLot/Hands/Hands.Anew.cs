@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Bannerhall.Game;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 // Asks a page whether it follows what happens: something does while it stands open, and then it says what it says opened anew.
 partial class Hands

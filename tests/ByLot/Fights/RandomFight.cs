@@ -1,7 +1,7 @@
 using Bannerhall.Game;
 using Bannerhall.Game.Tests;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>
 /// A battle whose squad, stage, speed and taps are chosen by its seed. It tells of errors, of units that stand still without a

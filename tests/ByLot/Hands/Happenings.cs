@@ -1,7 +1,7 @@
 using Bannerhall.Game;
 using Bannerhall.LocalServer;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>What can happen to a player without the doing of the page that he looks at: "happens 0" and so on.</summary>
 sealed class Happenings : Feature

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>
 /// Plays seed after seed, a fresh player each, who touches as much on a slow machine as on a fast one. Whatever goes wrong is

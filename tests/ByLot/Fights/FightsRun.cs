@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>Fights battle after battle by lot, every fourth of them twice. Each kind of fault is told once, with the seed that fights it again.</summary>
 static class FightsRun

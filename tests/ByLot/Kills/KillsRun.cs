@@ -3,7 +3,7 @@ using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
 using Bannerhall.LocalServer;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>
 /// Starts the game again and again on one data folder and kills it at random moments: while it starts, updates, buys,

@@ -1,7 +1,7 @@
 using Bannerhall.Game;
 using Bannerhall.Game.Tests;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>Offers new versions of the content: what the game was shipped with, and some files that are new each time.</summary>
 static class Publisher

@@ -1,7 +1,7 @@
 using Bannerhall.Game;
 using Bannerhall.LocalServer;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>Whom a seed plays: how far he has come before he first signs in.</summary>
 sealed record HandsPlayer(string Name, uint Level, params string[] Given)

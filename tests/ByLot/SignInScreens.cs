@@ -1,4 +1,4 @@
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>The way into the game for those who play without a window.</summary>
 static class SignInScreens

@@ -1,6 +1,6 @@
 using Bannerhall.Game;
 
-namespace Bannerhall.Benchmarks;
+namespace Bannerhall.ByLot;
 
 /// <summary>Something on the screen that can be touched, and where.</summary>
 /// <param name="Name">The same for all rows of a list, and each time that its screen opens.</param>
