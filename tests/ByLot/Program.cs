@@ -1,18 +1,44 @@
 using Bannerhall.ByLot;
 
-// dotnet run --project tests/ByLot -- kills 1 180      kills the game at random moments, for 180 seconds, and compares what is left
-// dotnet run --project tests/ByLot -- hands 1 12       touches whatever can be touched, as twelve players from seed 1 on, or "all" for each that
-// there is; a third number plays so many at once, and a folder behind it plays only whom "dotnet run --project tests/Year -- save 100 FOLDER" has left there
-// dotnet run --project tests/ByLot -- pages 5          lets things happen while a page stands open, and tells where it differs from the same page
-// opened anew: each page that the player of seed 5 finds, for half an hour, or with the steps that it names behind the seed that page alone
-// dotnet run --project tests/ByLot -- fights 1 1000    fights a thousand battles by lot, from seed 1 on; a third number fights so many at once
-if (args is ["hands", var start, var times, var side, var home])
-    return HandsRun.Play(int.Parse(start), int.Parse(times), int.Parse(side), grown: home);
-if (args is ["hands", var seed, var players, .. var atOnce])
-    return HandsRun.Play(int.Parse(seed), players == "all" ? HandsPlayer.Count : int.Parse(players), atOnce is [var count] ? int.Parse(count) : 1);
-if (args is ["pages", var player, .. var page]) return HandsRun.Play(int.Parse(player), 1, 1, hands => hands.AskPages(page));
-if (args is ["fights", var lot, var fights, .. var together])
-    return FightsRun.Play(int.Parse(lot), int.Parse(fights), together is [var number] ? int.Parse(number) : 1);
-if (args is ["kills", var first, var time]) return KillsRun.Play(int.Parse(first), double.Parse(time));
-if (args is ["victim", var folder, var round]) return Victim.Live(folder, int.Parse(round));
-return 1;
+const string help = """
+    Plays by lot, and tells each kind of fault once, with the seed that meets it again.
+
+    dotnet run --project tests/ByLot -- ..
+      hands SEED PLAYERS [AT_ONCE]      so many players, or "all" that there are, touch whatever can be touched
+      hands SEED PLAYERS AT_ONCE DIR    the same as the one whom "dotnet run --project tests/Year -- save 100 DIR" has left there
+      pages SEED                        lets things happen while a page stands open, and tells where it differs from the same page
+                                        opened anew: each page that this player finds, for half an hour
+      pages SEED STEP..                 the same with the one page to which these steps lead, as it names them
+      fights SEED FIGHTS [AT_ONCE]      fights so many battles, and tells who stands still, what fails, which pause doesn't hold
+      kills SEED SECONDS                kills the game at random moments, for so long, and compares what is left
+
+    It ends with 0 when nothing went wrong, and with 2 when "hands" met mere errors, behind which the game went on.
+    """;
+
+return args switch
+{
+    ["hands", var seed, var players] => HandsRun.Play(Number(seed), Players(players), atOnce: 1),
+    ["hands", var seed, var players, var atOnce] => HandsRun.Play(Number(seed), Players(players), Number(atOnce)),
+    ["hands", var seed, var players, var atOnce, var folder] => HandsRun.Play(Number(seed), Players(players), Number(atOnce), grown: folder),
+    ["pages", var seed, .. var steps] => HandsRun.Play(Number(seed), 1, 1, hands => hands.AskPages(steps)),
+    ["fights", var seed, var fights] => FightsRun.Play(Number(seed), Number(fights), atOnce: 1),
+    ["fights", var seed, var fights, var atOnce] => FightsRun.Play(Number(seed), Number(fights), Number(atOnce)),
+    ["kills", var seed, var seconds] => KillsRun.Play(Number(seed), Number(seconds)),
+    ["victim", var folder, var round] => Victim.Live(folder, Number(round)),      // whom "kills" starts
+    ["--help"] => Tell(Console.Out, 0),
+    _ => Tell(Console.Error, 1),
+};
+
+static int Players(string word) => word == "all" ? HandsPlayer.Count : Number(word);
+
+static int Number(string word)
+{
+    if (!int.TryParse(word, out var number)) Environment.Exit(Tell(Console.Error, 1));
+    return number;
+}
+
+static int Tell(TextWriter console, int result)
+{
+    console.WriteLine(help);
+    return result;
+}
