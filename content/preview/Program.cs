@@ -4,38 +4,75 @@ using Bannerhall.Engine.Window;
 using Bannerhall.Game;
 using Bannerhall.Preview;
 
-// dotnet run --project content/preview -- cast|face|effects|scene|moves|figures|beasts [NAME] [--time SECONDS] [--shot FILE.png] [--size 1280x720]
-// --rich FOLDER shows the rich art that was made into it. --frames COUNT tells what a frame costs instead.
-// dotnet run --project content/preview -- ui PAGE ...      shared pieces of the interface, filled from the built content
-// dotnet run --project content/preview -- battle STAGE [HEROES] [--every SECONDS]      a battle, or a series of pictures of it
-// dotnet run --project content/preview -- battle STAGE HEROES --cast 0.5,0.8,1.2 --shot FILE.png
-//                                                                        the first hero's rage skill, so many seconds on (--awakened: as from six stars)
-// dotnet run --project content/preview -- fight STAGE [HEROES] [--play FILE.play]       the same with all screens, played by hand or by a script
-// Its scripts also know "buff 2001" (everybody gets it), "buff 2001 heroes", "buff 2001 enemies", "rage" (the heroes are full of it),
-// "tough" (nobody of them falls), "wound 30" (so many per cent are left of the enemies), "banner" (it is ready) and "taps 30" (while it is cast).
-// dotnet run --project content/preview -- replay [STAGE] [RIVALS] [--play FILE.play]    a battle against another player, then its recording
-if (Argument("--shot") != null) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
+const string help = """
+    ./run --look [NAME]                      a screen template, or the first whose name ends or begins so; left and right arrow turn the page
+    ./run --look cast [NAME [MOVE]]          figures whose names hold that; "face" shows them from nearby
+    ./run --look figures|beasts [MOVE]       one of each kind
+    ./run --look moves [WEAPON [MOVE]]       a movement at eight moments
+    ./run --look effects [NAME]
+    ./run --look scene [NAME [far|low|own [UNITS]]]
+    ./run --look ui [PAGE]                   shared pieces of the interface, filled from the built content
+    ./run --look city [all+BUTTON..]         the main city, and what these buttons open, one after the other
+    ./run --look battle [STAGE [HEROES]]     a battle; with --cast 0.5,0.8 the first hero's rage skill, so many seconds on
+    ./run --look fight [STAGE [HEROES]]      the same with all screens, played by hand or by a script
+    ./run --look replay [STAGE [RIVALS]]     a battle against another player, then its recording
+
+      --shot FILE.png      save a picture and end
+      --time SECONDS       a picture of that moment
+      --every SECONDS      a series of pictures until then
+      --frames COUNT       tell what a frame costs instead
+      --size 1280x720      open the window at this size
+      --rich FOLDER        show the rich art that was made into it
+      --fine               smooth edges and true shadows even without a graphics card, as in single pictures
+      --awakened           heroes cast as from six stars on
+      --play FILE.play     play a script, which also knows "buff 2001" (everybody gets it), "buff 2001 heroes", "buff 2001 enemies",
+                           "rage" (the heroes are full of it), "tough" (nobody of them falls), "wound 30" (so many per cent are left of the
+                           enemies), "banner" (it is ready) and "taps 30" (while it is cast)
+    """;
+if (args.Contains("--help"))
+{
+    Console.WriteLine(help);
+    return 0;
+}
+if (args.FirstOrDefault(static word => word.StartsWith("--", StringComparison.Ordinal) && !help.Contains(word + ' ', StringComparison.Ordinal)) is { } unknown)
+{
+    Console.Error.WriteLine($"\"{unknown}\" isn't understood here.\n\n{help}");
+    return 1;
+}
+if (Argument("--shot") != null || args.Contains("--fine")) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 if (args.Contains("--awakened")) AppContext.SetSwitch(Battles.Awakened, true);
 var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
+var words = args[(Array.IndexOf(args, "--look") + 1)..].TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
+if (words is ["city", ..]) words = ["ui", .. words];
+var usesContent = words is ["ui" or "battle" or "fight" or "replay", ..];
+var stage = Stage.Of(words);
+var isTemplate = !usesContent && stage == null;
 using var game = new RunningGame(new GameOptions
 {
     ScreenWidth = size[0], ScreenHeight = size[1], Seed = 1, ContentFolder = Path.Combine(Stage.Folder("."), "..", "artifacts", "content"),
-    RichFolder = Argument("--rich") ?? "",
+    RichFolder = Argument("--rich") ?? (isTemplate ? Path.Combine(GameOptions.UsualFolder, "rich") : ""),
 });
 using var entered = game.Enter();
-using var window = new GameWindow(game, "Preview");
+using var window = new GameWindow(game, "Preview", fits: !args.Any(static word => word is "--size" or "--shot" or "--frames" or "--play"));
 var renderer = new WorldRenderer();
 window.Add(renderer);
 
-var words = args.TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
-if (words is ["city", ..]) words = ["ui", .. words];      // as ./run --look has it
-var usesContent = words is ["ui" or "battle" or "fight" or "replay", ..];
-if (usesContent)
+if (stage != null)
+{
+    if (Argument("--rich") != null)
+    {
+        ArtPacks.Current.Open();
+        renderer.Textures.Source = ArtPacks.Current.Read;
+    }
+    stage();
+}
+else
 {
     ArtPacks.Current.Open();
     WindowIcon.Show(ArtPacks.Current.Read("flag/1"));
     renderer.Textures.Source = ArtPacks.Current.Read;
     window.Add(new UiRenderer { PictureSource = ArtPacks.Current.Read, CameraTexture = renderer.Textures.Of, DrawEffects = renderer.DrawEffects });
+    if (isTemplate) return Templates.Show(window, words.FirstOrDefault() ?? "Look/", Argument("--shot"));
     Pages.Start(Step);
     var warmUp = 0;      // the first frames are slow, and movements would jump
     window.Run(() => ++warmUp < 4);
@@ -46,15 +83,6 @@ if (usesContent)
         Battles.Start(int.Parse(words.ElementAtOrDefault(1) ?? "1003", CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "", Step);
     else Pages.Show(words.ElementAtOrDefault(1) ?? "icons", words.ElementAtOrDefault(2) ?? "");
 }
-else
-{
-    if (Argument("--rich") != null)
-    {
-        ArtPacks.Current.Open();
-        renderer.Textures.Source = ArtPacks.Current.Read;
-    }
-    Stage.Show(words);
-}
 
 if (Argument("--play") is { } script)
 {
@@ -64,7 +92,7 @@ if (Argument("--play") is { } script)
         Step();
         Thread.Sleep(1);
     }
-    return;
+    return 0;
 }
 var until = float.Parse(Argument("--time") ?? "0.5", CultureInfo.InvariantCulture);
 if (Argument("--frames") is { } count)
@@ -75,7 +103,7 @@ if (Argument("--frames") is { } count)
         if (usesContent) Thread.Sleep(3);
     }
     Measure(int.Parse(count, CultureInfo.InvariantCulture));
-    return;
+    return 0;
 }
 if (Argument("--shot") is not { } file)
 {
@@ -83,12 +111,12 @@ if (Argument("--shot") is not { } file)
     window.Run(() =>
     {
         // A saved figure, effect or scene shows at once.
-        if (usesContent || game.Clock.Frame % 30 != 0 || NewestChange() is var change && change == newest) return true;
+        if (stage == null || game.Clock.Frame % 30 != 0 || NewestChange() is var change && change == newest) return true;
         newest = change;
         while (game.Objects.Roots.Count > 0) game.Objects.Roots[^1].DestroyNow();
         try
         {
-            Stage.Show(words);
+            stage();
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or KeyNotFoundException)
         {
@@ -96,7 +124,7 @@ if (Argument("--shot") is not { } file)
         }
         return true;
     });
-    return;
+    return 0;
 }
 if (Argument("--cast") is { } moments)
 {
@@ -107,7 +135,7 @@ if (Argument("--cast") is { } moments)
         Step();
         if (rehearsal.SinceCast >= wanted[i]) Shoot(file.Replace(".png", $"-{++i}.png"));
     }
-    return;
+    return 0;
 }
 var every = float.Parse(Argument("--every") ?? "1e9", CultureInfo.InvariantCulture);
 var due = every;
@@ -122,6 +150,7 @@ for (var time = 0f; time < until; time += 1 / 30f)
 }
 Shoot(file);
 Console.WriteLine($"{file}: {renderer.DrawCalls} draw calls");
+return 0;
 
 // A scene waits until its textures have been sent to the card, a few with each frame that is drawn.
 void Step()

@@ -24,31 +24,22 @@ static class Stage
         Cloth = Color.Parse("4a2a5a") },
     ];
 
-    public static void Show(string[] words)
+    /// <summary>Sets up what the first word names, and shows it.</summary>
+    /// <returns>Null when that isn't anything that stands on a stage.</returns>
+    public static Action? Of(string[] words)
     {
-        var name = words.ElementAtOrDefault(1);
-        switch (words.ElementAtOrDefault(0) ?? "figures")
+        var (name, second, third) = (words.ElementAtOrDefault(1), words.ElementAtOrDefault(2), words.ElementAtOrDefault(3));
+        return words.FirstOrDefault() switch
         {
-            case "scene": Scene(name ?? "temple_meadow", words.ElementAtOrDefault(2),
-                int.Parse(words.ElementAtOrDefault(3) ?? "16", System.Globalization.CultureInfo.InvariantCulture)); break;
-            case "effects": Effects(name ?? "shouji"); break;
-            case "moves":
-                Studio();
-                Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), words.ElementAtOrDefault(2) ?? "attack");
-                break;
-            case "cast": People(name ?? "", words.ElementAtOrDefault(2) ?? "idle"); break;
-            case "beasts":
-                Studio();
-                Look(new Vector3(0.6f, 2.8f, 8.5f), new Vector3(0, 1.1f, 0), 42);
-                Beasts(name ?? "idle");
-                break;
-            case "face": Faces(name ?? "", words.ElementAtOrDefault(2) ?? "showidle"); break;
-            default:
-                Studio();
-                Look(new Vector3(0, 2.6f, 7.5f), new Vector3(0, 0.95f, 0), 40);
-                Figures(name ?? "idle");
-                break;
-        }
+            "cast" => () => People(name ?? "", second ?? "idle"),
+            "face" => () => Faces(name ?? "", second ?? "showidle"),
+            "figures" => () => Figures(name ?? "idle"),
+            "beasts" => () => Beasts(name ?? "idle"),
+            "moves" => () => Moves(Enum.Parse<WeaponKind>(name ?? "Sword", ignoreCase: true), second ?? "attack"),
+            "effects" => () => Effects(name ?? "shouji"),
+            "scene" => () => Scene(name ?? "temple_meadow", second, int.Parse(third ?? "16", System.Globalization.CultureInfo.InvariantCulture)),
+            _ => null,
+        };
     }
 
     static void Scene(string name, string? from, int units)
@@ -168,6 +159,8 @@ static class Stage
 
     static void Figures(string clip)
     {
+        Studio();
+        Look(new Vector3(0, 2.6f, 7.5f), new Vector3(0, 0.95f, 0), 40);
         for (var i = 0; i < Looks.Length; i++)
         {
             var figure = FigureTemplates.Make(FigureMaker.Human("figure", Looks[i])).Instantiate();
@@ -222,6 +215,8 @@ static class Stage
 
     static void Beasts(string clip)
     {
+        Studio();
+        Look(new Vector3(0.6f, 2.8f, 8.5f), new Vector3(0, 1.1f, 0), 42);
         List<FigureData> figures = [.. Enum.GetValues<BeastKind>().Select(static kind => FigureMaker.Beast("beast", new BeastLook { Kind = kind })),
             FigureMaker.Boss("boss")];
         for (var i = 0; i < figures.Count; i++)
@@ -236,6 +231,7 @@ static class Stage
     /// <summary>One clip at eight moments, from left to right, seen from the side.</summary>
     static void Moves(WeaponKind weapon, string clip)
     {
+        Studio();
         Look(new Vector3(0, 2, 9.6f), new Vector3(0, 0.95f, 0), 40);
         var template = FigureTemplates.Make(FigureMaker.Human("figure", new HumanLook { Weapon = weapon, HasCape = true }));
         for (var i = 0; i < 8; i++)

@@ -21,8 +21,7 @@ sealed class RichTier(string content, string folder, int threads)
 
     public static int Run(string content, Func<string, string?> argument)
     {
-        var folder = argument("--to") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
-            Environment.SpecialFolderOption.Create), "Bannerhall", "rich");
+        var folder = argument("--to") ?? Path.Combine(GameOptions.UsualFolder, "rich");
         var threads = int.TryParse(argument("--threads"), out var asked) ? asked : Math.Max(1, Environment.ProcessorCount / 2);
         Directory.CreateDirectory(folder);
         var skip = Path.Combine(folder, RichProgress.SkipName);

@@ -6,6 +6,10 @@ namespace Bannerhall.Engine;
 /// <summary>Where a game keeps its files and how large its picture is.</summary>
 public sealed record GameOptions
 {
+    /// <summary>Where a player finds his saves, settings and logs unless he names another folder. Made when something is written there.</summary>
+    public static string UsualFolder { get; } = Path.GetFullPath(Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Bannerhall"));
+
     /// <summary>What the game writes: settings, downloads, logs. Made when missing.</summary>
     public string DataFolder { get; init; } = Path.Combine(Path.GetTempPath(), "bannerhall-" + Guid.NewGuid().ToString("N"));
 
