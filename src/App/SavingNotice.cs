@@ -5,14 +5,12 @@ using Bannerhall.LocalServer;
 namespace Bannerhall.App;
 
 /// <summary>Tells the player when nothing of what he does is saved any more, when that is over, and before he leaves meanwhile.</summary>
-sealed class SavingNotice : Component
+sealed class SavingNotice(World world) : Component
 {
     /// <summary>What the player has read; he has when he taps the button.</summary>
     SavingTrouble? read;
     SavingTrouble? shown;
     bool isLeaving;
-
-    public Func<SavingTrouble?> Ask { get; set; } = static () => null;
 
     /// <summary>
     /// A change of scene closes what it finds open, and a message that came before it is gone unread. A fight, and the talk before it, would go on behind it.
@@ -21,7 +19,7 @@ sealed class SavingNotice : Component
 
     protected override void Update()
     {
-        if (Ask() is var trouble && trouble == read || !CanTell) return;
+        if (world.Unsaved is var trouble && trouble == read || !CanTell) return;
         if (trouble == null)
         {
             (read, shown) = (null, null);
@@ -38,7 +36,7 @@ sealed class SavingNotice : Component
     /// <returns>Whether the window may close at once; otherwise the player is asked.</returns>
     public bool MayLeave()
     {
-        if (isLeaving || Ask() is not { } trouble || !ConfigAssetMgr.Instance.isLoaded) return true;
+        if (isLeaving || world.Unsaved is not { } trouble || !ConfigAssetMgr.Instance.isLoaded) return true;
         ZORUR.FaceCenter.OpenDialogFace($"{Reason(trouble)}\n现在离开，{trouble.Since:HH:mm}以后的进度就没了。还要离开吗？", DialogType.Cancel_Sure, [() =>
         {
             isLeaving = true;

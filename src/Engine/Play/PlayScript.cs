@@ -10,21 +10,7 @@ public sealed class PlayException(int line, string step, string reason) : Except
     public int Line { get; } = line;
 }
 
-/// <summary>
-/// Plays a text script of steps against a running game, a line each:
-/// <code>
-/// tap MainFace/hero_btn          type "云岚"          key F3
-/// tap next_btn until gone AdvertisementFace
-/// tap world Monsters/0           # something of the 3D scene, as an enemy, where the player sees it
-/// drag list_pn 0 -300            # pixels, over half a second
-/// wait 2                         wait open HeroFace    wait gone HeroFace    wait text "招募"
-/// see name_txt "云岚"            shot heroes
-/// when hero_btn                 # what is indented below it is left out if that is not shown now
-/// include enter.steps           # the steps of another file beside this one
-/// </code>
-/// Whatever has to be there first is waited for, 20 seconds at most, or as many as "within 60" before the steps allows.
-/// A mere pause, as "wait 30", may be as long as it likes.
-/// </summary>
+/// <summary>Plays a text script of steps against a running game, a line each. tests/Play/README.md lists them.</summary>
 public sealed partial class PlayScript
 {
     /// <summary>A longer frame counts as this long: a busy machine gets more time, as the game's own movements do.</summary>
