@@ -23,7 +23,7 @@ static class CrowdRun
         Invite(server, count, "again", 0);
     });
 
-    /// <param name="grown">Where <c>tests/Year save 100 FOLDER</c> has left a player. All are like him.</param>
+    /// <param name="grown">Where <c>content/year save 100 FOLDER</c> has left a player. All are like him.</param>
     public static int Play(int count, string grown, int seconds) => Meet(count, data => TestFolder.Copy(Path.Combine(grown, "server"), data), server =>
     {
         Multiply(server, count);

@@ -8,7 +8,7 @@ const string help = """
       --filter '*Frame*'             the benchmarks of that name; "--list flat" names them all
       window                         what drawing costs, in a real window
       crowd PLAYERS                  so many sign in to the local server at once
-      crowd PLAYERS DIR SECONDS      so many play there, all like the one whom "dotnet run --project tests/Year -- save 100 DIR" has left
+      crowd PLAYERS DIR SECONDS      so many play there, all like the one whom "dotnet run --project content/year -- save 100 DIR" has left
     """;
 
 switch (args)

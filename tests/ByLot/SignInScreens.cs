@@ -3,7 +3,7 @@ namespace Bannerhall.ByLot;
 /// <summary>The way into the game for those who play without a window.</summary>
 static class SignInScreens
 {
-    public const string Account = "player", Password = "three words";      // as those whom tests/Year saves
+    public const string Account = "player", Password = "three words";      // as those whom content/year saves
 
     /// <summary>Does what the screen that is open asks for.</summary>
     public static void GoOn(UiHand hand, string account = Account)

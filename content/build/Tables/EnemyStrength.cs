@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>
 /// How strong the enemies of each chapter are: so many times what their rows in "monsters" say. Elite places, the tower and
 /// the large bosses use them too and follow. Battles that mix the chapters name the plain ones, whose ids are higher by
-/// <see cref="Plain"/>. tests/Year/README.md tells how to tune it.
+/// <see cref="Plain"/>. content/year/README.md tells how to tune it.
 /// </summary>
 public static class EnemyStrength
 {

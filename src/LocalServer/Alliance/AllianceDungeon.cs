@@ -37,7 +37,7 @@ sealed class AllianceDungeon : Feature
     const int ClosedOn = 6;      // Sunday
     const uint Alive = 1, Dead = 2;
 
-    /// <summary>What each point of power takes of a boss in a fight, as long as he can't fell the fighter early (tests/Year -- bosses).</summary>
+    /// <summary>What each point of power takes of a boss in a fight, as long as he can't fell the fighter early (content/year -- bosses).</summary>
     const double DamageOfPower = 22, Decline = 1.5;
 
     /// <summary>The power with which somebody falls so early that he does half of that, by the level of the boss.</summary>

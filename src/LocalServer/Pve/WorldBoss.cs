@@ -44,7 +44,7 @@ sealed class WorldBoss : Feature
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
     const double DamageOfPower = 60;      // what nobody exceeds in a second
-    const double UsualDamage = 18;      // what a line-up does in one fight for each point of its power, as "bosses" of tests/Year tells
+    const double UsualDamage = 18;      // what a line-up does in one fight for each point of its power, as "bosses" of content/year tells
     const uint Units = 100_000_000, HighestLevel = 200;
     const double UnitOfHealth = 10_000;      // of the boss's row
 

@@ -27,7 +27,7 @@ sealed class RobotMaker
     const int MostSoulStars = 5, SoulsOfSuit = 4;
 
     // How much of what they have beyond levels, stars and gear helps in a fight, so that equal power wins half of them: less against newcomers, who
-    // have trained no skills yet, and less as a player's later places open, whose heroes don't fight. tests/Year tells who wins.
+    // have trained no skills yet, and less as a player's later places open, whose heroes don't fight. content/year tells who wins.
     static readonly (double Level, double Share)[] sharesOfFighters = [(24, 0.6), (28, 1), (75, 0.8)];
 
     // The first of all is ahead of whoever plays every day: much on a young server, a little after a year.

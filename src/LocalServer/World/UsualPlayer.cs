@@ -1,7 +1,7 @@
 namespace Bannerhall.LocalServer;
 
 /// <summary>
-/// How somebody grows who plays every day and never pays, as a run of tests/Year shows it. The other players are measured by him,
+/// How somebody grows who plays every day and never pays, as a run of content/year shows it. The other players are measured by him,
 /// so that everybody meets his like.
 /// </summary>
 static class UsualPlayer

@@ -264,7 +264,7 @@ sealed class EventRankings : Feature
     /// <summary>A tenth more or less.</summary>
     static double Luck(Robot robot, OpenServiceRankEnum kind) => 0.9 + (robot.Id / OneInSoMany * 7 + (uint)kind) % 21 / 100.0;
 
-    /// <summary>What <see cref="UsualPlayer"/> has on the day of the ranking; "others" of tests/Year tells it.</summary>
+    /// <summary>What <see cref="UsualPlayer"/> has on the day of the ranking; "others" of content/year tells it.</summary>
     static double Usual(OpenServiceRankEnum kind) => kind switch
     {
         OpenServiceRankEnum.CARD => 51,

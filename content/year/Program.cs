@@ -4,19 +4,19 @@ using Bannerhall.Game;
 using Bannerhall.Year;
 
 // README.md tells what the numbers mean and how to tune them.
-//   dotnet run --project tests/Year              a year
-//   dotnet run --project tests/Year -- 30        so many days
-//   dotnet run --project tests/Year -- save 30 DIR   so many, to be played on in the window
-//   dotnet run --project tests/Year -- pays      a year of another habit: careless, led, rare, pays, spends
-//   dotnet run --project tests/Year -- habits    all of them side by side, or so many days
-//   dotnet run --project tests/Year -- check     30 days, and whether what the game promises is true
-//   dotnet run --project tests/Year -- fights    how strong a line-up has to be for each stage, or for those named
-//   dotnet run --project tests/Year -- write     the same, and puts it into the column "power" of the tables
-//   dotnet run --project tests/Year -- tune      makes the enemies of each stage of the road as strong as they should be
-//   dotnet run --project tests/Year -- proof     fights on some days what he won by his power
-//   dotnet run --project tests/Year -- bosses    how hard those are whom many fight
-//   dotnet run --project tests/Year -- others    how strong those are whom each contest offers him, over a year
-//   dotnet run --project tests/Year -- ways      where "where to get it" leads, for every item
+//   dotnet run --project content/year              a year
+//   dotnet run --project content/year -- 30        so many days
+//   dotnet run --project content/year -- save 30 DIR   so many, to be played on in the window
+//   dotnet run --project content/year -- pays      a year of another habit: careless, led, rare, pays, spends
+//   dotnet run --project content/year -- habits    all of them side by side, or so many days
+//   dotnet run --project content/year -- check     30 days, and whether what the game promises is true
+//   dotnet run --project content/year -- fights    how strong a line-up has to be for each stage, or for those named
+//   dotnet run --project content/year -- write     the same, and puts it into the column "power" of the tables
+//   dotnet run --project content/year -- tune      makes the enemies of each stage of the road as strong as they should be
+//   dotnet run --project content/year -- proof     fights on some days what he won by his power
+//   dotnet run --project content/year -- bosses    how hard those are whom many fight
+//   dotnet run --project content/year -- others    how strong those are whom each contest offers him, over a year
+//   dotnet run --project content/year -- ways      where "where to get it" leads, for every item
 var folder = Path.Combine(Folders.Find("content"), "tables");
 switch (args)
 {
