@@ -37,43 +37,11 @@ static partial class Fights
         FunctionType.CBT_zhengba_building_boss,
     ];
 
-    /// <summary>
-    /// What a line-up should need along the road: even steps from one place to the next, and a leap only to the chapters' bosses. The first three of
-    /// those are measured with the common banner: without it the second takes twice as much, the third a third more.
-    /// </summary>
-    static readonly (int Stage, double Power)[] wanted =
-    [
-        (1001, 260), (1004, 450), (1007, 620), (1008, 1000),
-        (1009, 830), (1015, 1850), (1016, 2900),
-        (1017, 3000), (1024, 3950), (1025, 4650),
-        (1026, 4750), (1033, 5500), (1034, 5900),
-        (1035, 6000), (1042, 7800), (1043, 9000),
-        (1044, 15_000), (1051, 75_000), (1052, 95_000),
-        (1053, 105_000), (1060, 170_000), (1061, 195_000),
-        (1062, 205_000), (1069, 295_000), (1070, 340_000),
-        (1071, 362_000), (1078, 580_000), (1079, 650_000),
-        (1080, 680_000), (1088, 985_000), (1089, 1_130_000),
-    ];
-
-    /// <summary>
-    /// The stages that the steps are counted by. Whoever joined the road later has a higher number than some that follow him, and a line of his own;
-    /// the others' steps stay what they were.
-    /// </summary>
+    /// <summary>The road without those who joined it later: they have a higher number than some that follow them.</summary>
     static readonly List<int> steps = [.. Road.Stages.Select(static stage => stage.id)
         .Where(static (id, place) => Road.Stages.Skip(place).All(later => later.id >= id))];
 
-    static double Wanted(int stage)
-    {
-        if (Array.Find(wanted, it => it.Stage == stage) is { Power: > 0 } own) return own.Power;
-        var place = steps.IndexOf(stage);
-        var next = Array.FindIndex(wanted, it => steps.IndexOf(it.Stage) > place);
-        if (place < 0 || next < 0) throw new InvalidOperationException($"\"wanted\" in Fights.cs has to say how much power stage {stage} should take.");
-        var (to, from) = (wanted[next], Array.FindLast(wanted, it => steps.IndexOf(it.Stage) is var at and >= 0 && at < place));
-        var (first, last) = (steps.IndexOf(from.Stage), steps.IndexOf(to.Stage));
-        return from.Power * Math.Pow(to.Power / from.Power, (place - first) / (double)(last - first));
-    }
-
-    /// <summary>Raises or lowers the enemies of each stage of the road until it takes what it should, in their .level files.</summary>
+    /// <summary>Raises or lowers the enemies of each stage of the road until it takes the power that it names, in their .level files.</summary>
     public static void Tune(TableSet tables, HashSet<int> only)
     {
         const int most = 300;      // levels
@@ -85,8 +53,8 @@ static partial class Fights
             var text = File.ReadAllText(file);
             var plain = LevelText.Parse(text, file);
             if (only.Count > 0 && !only.Contains(plain.Id)) return;
-            var level = LevelAt(all[plain.Id], all);
-            var power = Wanted(plain.Id) / MoreThan(plain.Id) * RoadBattle.OfFighters(1, RoadBattle.PlacesAt(level));
+            var (level, named) = (LevelAt(all[plain.Id], all), all[plain.Id].power);
+            var power = named / MoreThan(plain.Id) * RoadBattle.OfFighters(1, RoadBattle.PlacesAt(level));
             var (won, lost) = (1 - plain.Waves.Max(static wave => wave.Places.Max(static place => place.Level)), most);
             while (lost - won > 1)
             {
@@ -94,7 +62,7 @@ static partial class Fights
                 if (Wins(plain.Id, level, power, layout: Raised(middle))) won = middle;
                 else lost = middle;
             }
-            Console.WriteLine($"{plain.Id}: {won} levels for {Wanted(plain.Id):#,0}");
+            Console.WriteLine($"{plain.Id}: {won} levels for {named:#,0}");
             File.WriteAllText(file, Heading().Replace(text, match => match.Groups[1].Value + (won == 0 ? "" : $"  stronger {won}"), 1));
 
             byte[] Raised(int levels)
@@ -184,11 +152,14 @@ static partial class Fights
         return mayLose >= 0;
     }
 
-    /// <summary>Changes the cells of the column and nothing else.</summary>
+    /// <summary>Changes the cells of the column and nothing else. Those of the road are written by hand, and their enemies follow: <see cref="Tune"/>.</summary>
     public static void Write(TableSet tables, HashSet<int> only)
     {
+        const double tellsFrom = 1.05;
         var powers = Measure(tables, only).ToDictionary();
-        Even(powers);
+        foreach (var stage in Road.Stages)
+            if (powers.Remove(stage.id, out var taken) && taken > tellsFrom * stage.power)
+                Console.WriteLine($"{stage.id} takes {taken:#,0} and names {stage.power:#,0}: tune it");
         var folder = Path.Combine(Folders.Find("content"), "tables");
         foreach (var file in Directory.EnumerateFiles(Path.Combine(folder, "checkpoint"), "*.tsv").Append(Path.Combine(folder, "trialrobot.tsv")))
         {
@@ -206,17 +177,6 @@ static partial class Fights
                 }
             }
             File.WriteAllText(file, string.Join('\n', lines));
-        }
-    }
-
-    /// <summary>The road names what its stages should take. One that takes more wants weaker enemies: <see cref="Tune"/> it.</summary>
-    static void Even(Dictionary<int, double> powers)
-    {
-        const double tellsFrom = 1.05;
-        foreach (var stage in powers.Keys.Where(Road.Has).Order())
-        {
-            if (powers[stage] > tellsFrom * Wanted(stage)) Console.WriteLine($"{stage} takes {powers[stage]:#,0} and names {Wanted(stage):#,0}");
-            powers[stage] = Wanted(stage);
         }
     }
 
