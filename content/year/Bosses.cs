@@ -19,6 +19,7 @@ static class Bosses
     public static void Measure(TableSet tables)
     {
         ConcurrentDictionary<int, string> told = [];
+        UsualPlayer usual = new(new TableFile(TablePack.Write(tables.Tables)));
         Parallel.ForEach(tables.Rows<JSCBossCfg>().Where(static row => row.bigtype is Raiding or OfDungeon or Guardian or OfAllServers),
             new ParallelOptions { MaxDegreeOfParallelism = 4 }, row =>
             told[row.id] = $"{row.id} {row.name}: " + (row.bigtype == Guardian
@@ -26,11 +27,11 @@ static class Bosses
                 : string.Join(", ", levels.Select(level => Tell(row, level)))));
         foreach (var (_, line) in told.OrderBy(static it => it.Key)) Console.WriteLine(line);
 
-        static string Tell(JSCBossCfg row, int level)
+        string Tell(JSCBossCfg row, int level)
         {
-            var power = UsualPlayer.PowerAt(level);
+            var power = usual.PowerAt(level);
             var taken = Taken(row, level, RoadBattle.OfFighters(power, RoadBattle.PlacesAt(level))) / power;
-            return $"level {level} {taken:0.0}" + (row.bigtype == OfDungeon ? $" ({AllianceDungeon.UsualDamage(row, power) / power:0.0})" : "");
+            return $"level {level} {taken:0.0}" + (row.bigtype == OfDungeon ? $" ({AllianceDungeon.UsualDamage(row, power, usual.Others) / power:0.0})" : "");
         }
     }
 

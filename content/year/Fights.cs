@@ -152,7 +152,7 @@ static partial class Fights
         return mayLose >= 0;
     }
 
-    /// <summary>Changes the cells of the column and nothing else. Those of the road are written by hand, and their enemies follow: <see cref="Tune"/>.</summary>
+    /// <summary>Changes the cells of the column and nothing else. The road's are written by hand, and its enemies follow: <see cref="Tune"/>.</summary>
     public static void Write(TableSet tables, HashSet<int> only)
     {
         const double tellsFrom = 1.05;
@@ -181,7 +181,7 @@ static partial class Fights
     }
 
     /// <summary>Two digits that count, or three.</summary>
-    static int Round(double power)
+    public static int Round(double power)
     {
         var unit = (int)Math.Pow(10, Math.Max(1, Math.Floor(Math.Log10(Math.Max(1, power))) - 2));
         return (int)Math.Ceiling(power / unit) * unit;

@@ -18,7 +18,9 @@ static class Others
         while (player.Day < shown[^1])
         {
             player.PlayDay();
-            foreach (var ranking in player.RankingsOfDay()) Console.WriteLine($"{player.Day,4} {ranking}");
+            foreach (var (_, name, told) in player.RankingsOfDay())
+                Console.WriteLine($"{player.Day,4} {name}: place {told.myRank} with {told.myPower}, others "
+                    + string.Join(", ", new[] { 0, 9, 19 }.Select(place => told.rankList.ElementAtOrDefault(place)?.power)));
             if (shown.Contains(player.Day)) Console.WriteLine(player.AmongOthers() + $"{player.ShareOfLikeBeaten(),16:0%}");
         }
     }
@@ -74,18 +76,15 @@ partial class YearPlayer
     }
 
     /// <summary>The rankings of the first weeks that run today: his place and what he has, beside the first, the tenth and the twentieth.</summary>
-    public IEnumerable<string> RankingsOfDay()
+    public List<(OpenServiceRankEnum Kind, string Name, Response15801 Told)> RankingsOfDay()
     {
-        lock (world.Gate) return [.. EventCalendar.At(world.Clock.Now, world).Select(PlaceIn).OfType<string>()];
-    }
-
-    string? PlaceIn(RunningEvent run)
-    {
-        var kind = run.Type - ActitityType.oneOpenServiceRank + 1;
-        if (kind is < (int)OpenServiceRankEnum.CARD or > (int)OpenServiceRankEnum.POWER) return null;
-        if (Ask<Response15801>(new Request15801 { rankType = (uint)kind }) is not { rankList: { Length: > 0 } all } told) return null;
-        var others = new[] { 0, 9, 19 }.Select(place => all.ElementAtOrDefault(place)?.power);
-        return $"{run.Row.name}: place {told.myRank} with {told.myPower}, others {string.Join(", ", others)}";
+        lock (world.Gate)
+            return [.. from run in EventCalendar.At(world.Clock.Now, world)
+                let kind = (OpenServiceRankEnum)(run.Type - ActitityType.oneOpenServiceRank + 1)
+                where kind is >= OpenServiceRankEnum.CARD and <= OpenServiceRankEnum.POWER
+                let told = Ask<Response15801>(new Request15801 { rankType = (uint)kind })
+                where told is { rankList.Length: > 0 }
+                select (kind, run.Row.name, told)];
     }
 
     static string Range(IEnumerable<uint> powers, uint own)

@@ -16,6 +16,7 @@ using Bannerhall.Year;
 //   dotnet run --project content/year -- proof     fights on some days what he won by his power
 //   dotnet run --project content/year -- bosses    how hard those are whom many fight
 //   dotnet run --project content/year -- others    how strong those are whom each contest offers him, over a year
+//   dotnet run --project content/year -- usual     a year, and writes how he grows into the tables by which the others are measured
 //   dotnet run --project content/year -- ways      where "where to get it" leads, for every item
 var folder = Path.Combine(Folders.Find("content"), "tables");
 switch (args)
@@ -29,6 +30,9 @@ switch (args)
         return 0;
     case ["others"]:
         using (YearPlayer one = new(TablePack.Write(TableSet.Read(folder).Tables), seed: 1)) Others.Compare(one);
+        return 0;
+    case ["usual"]:
+        using (YearPlayer usual = new(TablePack.Write(TableSet.Read(folder).Tables), seed: 1)) Usual.Write(usual);
         return 0;
     case ["ways"]: Report.Ways(TableSet.Read(folder)); return 0;
     case ["save", var last, var to]: YearPlayer.Save(TablePack.Write(TableSet.Read(folder).Tables), int.Parse(last), to); return 0;

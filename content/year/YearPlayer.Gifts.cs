@@ -96,7 +96,7 @@ sealed partial class YearPlayer
             && Do(new Request10023
             {
                 customID = (uint)boss.CheckpointId, battleState = Won,
-                optParams = new() { bossID = $"{boss.id}", lostHp = AllianceDungeon.UsualDamage(boss, Strength) }
+                optParams = new() { bossID = $"{boss.id}", lostHp = AllianceDungeon.UsualDamage(boss, Strength, world.UsualPlayer.Others) }
             }), 5);
     }
 

@@ -18,10 +18,9 @@ public sealed class Table
     readonly List<(string Column, Place Place)> plain = [];
     readonly List<(HashSet<string> Needed, HashSet<string> Settled, Place Place)> headers = [];
 
-    Table(string name, Type record)
+    Table(TableAttribute table, Type record)
     {
-        Name = name;
-        Record = record;
+        (Name, IsHidden, Record) = (table.Name, table.Hidden, record);
         Columns = [.. record.GetFields(BindingFlags.Public | BindingFlags.Instance).OrderBy(static f => f.MetadataToken)
             .Select(static f => new TableColumn(f))];
         for (var i = 0; i < Columns.Length; i++) positions[Columns[i].Name] = i;
@@ -29,6 +28,7 @@ public sealed class Table
 
     public string Name { get; }
     public Type Record { get; }
+    public bool IsHidden { get; }
     public TableColumn[] Columns { get; }
 
     /// <summary>Cells by column, "id" first; the rows stand in the order in which the game lists them.</summary>
@@ -39,7 +39,7 @@ public sealed class Table
         .Select(static type => (Type: type, Table: type.GetCustomAttribute<TableAttribute>()))
         .Where(static found => found.Table != null)
         .OrderBy(static found => found.Table!.Name, StringComparer.Ordinal)
-        .ToDictionary(static found => found.Table!.Name, static found => new Table(found.Table!.Name, found.Type), StringComparer.Ordinal);
+        .ToDictionary(static found => found.Table!.Name, static found => new Table(found.Table!, found.Type), StringComparer.Ordinal);
 
     /// <summary>Keeps what a file's header says of a column, for <see cref="CheckPromises"/>.</summary>
     public void Promise(TableColumn column, string type, ICellCheck? check, Place place)

@@ -15,6 +15,9 @@ public sealed class TableSet
     /// <summary>What a player would miss, though the game runs with it.</summary>
     public IReadOnlyList<string> Warnings { get; private set; } = [];
 
+    /// <summary>What is tuned stands together: the files of this folder are tables of their own.</summary>
+    const string Balance = "balance/";
+
     /// <summary>The files of a table folder: NAME.tsv, NAME/*.tsv for tables that many features add to, and talks.</summary>
     public static IEnumerable<string> Files(string folder) =>
         Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.t*", SearchOption.AllDirectories).Where(static f => IsTable(f) || IsTalk(f))
@@ -30,7 +33,8 @@ public sealed class TableSet
         List<Pointer> pointers = [];
         foreach (var file in Files(folder).Where(IsTable))
         {
-            var name = Path.GetRelativePath(folder, file).Replace('\\', '/').Split('/')[0];
+            var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            var name = (path.StartsWith(Balance, StringComparison.Ordinal) ? path[Balance.Length..] : path).Split('/')[0];
             if (name.EndsWith(".tsv", StringComparison.Ordinal)) name = name[..^4];
             if (!set.tables.TryGetValue(name, out var table)) throw new ContentException(file, $"the game has no table \"{name}\"");
             TableText.Read(table, File.ReadAllText(file), file, pointers);

@@ -2,7 +2,7 @@ using Bannerhall.Game;
 
 namespace Bannerhall.ContentBuilder;
 
-/// <summary>Turns content/tables into the table store "Data/allcfgs".</summary>
+/// <summary>Turns content/tables into the table store "Data/allcfgs", and those that no client gets into a file that isn't packed.</summary>
 public sealed class TableStep : IBuildStep
 {
     public string Name => "tables";
@@ -20,7 +20,8 @@ public sealed class TableStep : IBuildStep
         var set = TableSet.Read(Folder(builder));
         CheckTasks(set);
         Battlegrounds.Check(set, LevelStep.Read(builder.Content), Cast.Names(builder.Content));
-        File.WriteAllBytes(target, TablePack.Write(set.Tables));
+        File.WriteAllBytes(target, TablePack.Write(set.Tables.Where(static table => !table.IsHidden)));
+        File.WriteAllBytes(Path.Combine(builder.Output, TableFile.Hidden), TablePack.Write(set.Tables.Where(static table => table.IsHidden)));
         foreach (var warning in set.Warnings) Console.WriteLine(warning);
         foreach (var names in Alike(set.Rows<JSCItemCfg>())) Console.WriteLine($"content: these things look alike, give them pictures of their own: {names}");
     }

@@ -12,4 +12,7 @@ public sealed class TableAttribute(string name) : Attribute
 
     /// <summary>Battles read the table too, through <see cref="CSDatacfgManager"/> and a record named like "herosCfg".</summary>
     public bool Battle { get; init; }
+
+    /// <summary>No client gets the table: only the content builder and the local server read it, from a file beside the packs.</summary>
+    public bool Hidden { get; init; }
 }

@@ -20,6 +20,9 @@ public sealed class TableFile : ITables
     /// <summary>The bundle of the tables.</summary>
     public const string Pack = "config.uab";
 
+    /// <summary>The tables with <see cref="TableAttribute.Hidden"/>, beside the folder of the bundles.</summary>
+    public const string Hidden = "hidden_tables.bytes";
+
     readonly Dictionary<string, TabData> tables;
     readonly Dictionary<Type, object> rows = [];
 
@@ -32,7 +35,8 @@ public sealed class TableFile : ITables
         var file = Path.Combine(contentFolder, "allAssets", Pack);
         if (!File.Exists(file)) return new TableFile([]);
         var bundle = AssetBundle.Open(File.ReadAllBytes(file), file);
-        return new TableFile(bundle.Read(bundle.AssetNames.First(static name => name.EndsWith("allcfgs.bytes", StringComparison.OrdinalIgnoreCase)))!);
+        var shipped = bundle.Read(bundle.AssetNames.First(static name => name.EndsWith("allcfgs.bytes", StringComparison.OrdinalIgnoreCase)))!;
+        return new TableFile([.. shipped, .. File.ReadAllBytes(Path.Combine(contentFolder, Hidden))]);
     }
 
     public T? Find<T>(int id) where T : JsCfgBase, new() => All<T>().GetValueOrDefault(id);

@@ -37,12 +37,6 @@ sealed class AllianceDungeon : Feature
     const int ClosedOn = 6;      // Sunday
     const uint Alive = 1, Dead = 2;
 
-    /// <summary>What each point of power takes of a boss in a fight, as long as he can't fell the fighter early (content/year -- bosses).</summary>
-    const double DamageOfPower = 22, Decline = 1.5;
-
-    /// <summary>The power with which somebody falls so early that he does half of that, by the level of the boss.</summary>
-    static readonly (double Level, double Power)[] halves = [(40, 1_000), (45, 19_000), (50, 73_000), (55, 130_000), (60, 385_000), (65, 470_000)];
-
     public override void BeginDay(Player player) => player.DungeonFights = 0;
 
     /// <summary>The alliance's robots fight, and those of its rival.</summary>
@@ -70,15 +64,16 @@ sealed class AllianceDungeon : Feature
             if ((day + FromMondayOn) % Week == ClosedOn) return;
             foreach (var robot in robots.ToList())
                 if (run.Fought.Add(robot.Id) && world.Tables.Find<JSCBossCfg>(run.Boss) is { } boss)
-                    Hit(boss, robot.Id, UsualDamage(boss, robot.Power), alliance, world);
+                    Hit(boss, robot.Id, UsualDamage(boss, robot.Power, world.UsualPlayer.Others), alliance, world);
         }
     }
 
-    /// <summary>What a fight takes of a boss.</summary>
-    internal static uint UsualDamage(JSCBossCfg boss, double power)
+    /// <summary>What a fight takes of a boss, as content/tables/balance/others.tsv says.</summary>
+    internal static uint UsualDamage(JSCBossCfg boss, double power, JSCOthersCfg others)
     {
-        var strength = Math.Pow(power / UsualPlayer.Between(halves, boss.initLv), Decline);
-        return (uint)(power * DamageOfPower * strength / (1 + strength));
+        const double decline = 1.5;
+        var strength = Math.Pow(power / UsualPlayer.Between(UsualPlayer.Curve(others.halvesInDungeon), boss.initLv), decline);
+        return (uint)(power * others.dungeonBossLoses * strength / (1 + strength));
     }
 
     [Route]

@@ -10,6 +10,7 @@ namespace Bannerhall.LocalServer;
 /// pages/       terms of service, user agreement                                   at /pages/
 ///              bulletin.txt, the announcements                                    beside the bundles, as bulletin.uab
 /// notes.txt    what is new                                                        at /online/version_cfg/..._update.txt
+/// hidden_tables.bytes      for the game server alone                              nowhere
 /// </code>
 /// The version list names these addresses, so it is written when it is asked for.
 /// </summary>

@@ -44,7 +44,6 @@ sealed class WorldBoss : Feature
     const int Round = 15, OnStage = 20, Ranked = 20;
     const int LastFight = 180;      // seconds that those have to finish who began in time
     const double DamageOfPower = 60;      // what nobody exceeds in a second
-    const double UsualDamage = 18;      // what a line-up does in one fight for each point of its power, as "bosses" of content/year tells
     const uint Units = 100_000_000, HighestLevel = 200;
     const double UnitOfHealth = 10_000;      // of the boss's row
 
@@ -102,8 +101,10 @@ sealed class WorldBoss : Feature
 
     Robot[] Fighters => [.. World.Robots.ByPower.Where(robot => robot.Away(Now) == 0).Take(Ranked * 4)];
 
-    /// <summary>What a robot does in the time of one fight; not all of them fight all the time.</summary>
-    static double DamageOf(Robot robot) => robot.Power * UsualDamage * (4 + robot.Id % 7) / 10;
+    /// <summary>
+    /// What a robot does in the time of one fight; not all of them fight all the time. The number stands in content/tables/balance/others.tsv.
+    /// </summary>
+    double DamageOf(Robot robot) => (double)robot.Power * World.UsualPlayer.Others.worldBossLoses * (4 + robot.Id % 7) / 10;
 
     double FightsIn(double seconds) => seconds / (World.Tables.Find<JSCCheckpointCfg>(Boss.CheckpointId)!.time + Rule(Wait));
 

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 
 /// <summary>
 /// Draws players from the tables: names, levels, heroes. The same place always gives the same player, who rises and trains while
-/// the server grows older.
+/// the server grows older. How strong they are is said in content/tables/balance/others.tsv.
 /// </summary>
 sealed class RobotMaker
 {
@@ -26,20 +26,12 @@ sealed class RobotMaker
     const int LevelsPerRefinement = 10;
     const int MostSoulStars = 5, SoulsOfSuit = 4;
 
-    // How much of what they have beyond levels, stars and gear helps in a fight, so that equal power wins half of them: less against newcomers, who
-    // have trained no skills yet, and less as a player's later places open, whose heroes don't fight. content/year tells who wins.
-    static readonly (double Level, double Share)[] sharesOfFighters = [(24, 0.6), (28, 1), (75, 0.8)];
-
-    // The first of all is ahead of whoever plays every day: much on a young server, a little after a year.
-    const double LeadAtFirst = 0.2, LeadAtLast = 0.06, DaysOfLead = 60;
-
-    // What the others have of a usual player's power at their level.
-    const double LeastShare = 0.6, MostShare = 1.1;
-
-    // Those whom another server sends are its better ones.
-    const double LeastOfStrangers = 0.85, MostOfStrangers = 1.5;
+    const double Hundredths = 100;
 
     readonly TableFile tables;
+    readonly UsualPlayer usual;
+    readonly JSCOthersCfg others;
+    readonly (double Level, double Share)[] helpsInFights;
     readonly ILookup<int, string> words;
     readonly string[] people, nicknames;
     readonly JSCHerosCfg[] heroes;
@@ -53,6 +45,9 @@ sealed class RobotMaker
     public RobotMaker(TableFile tables)
     {
         this.tables = tables;
+        usual = new UsualPlayer(tables);
+        others = usual.Others;
+        helpsInFights = [.. UsualPlayer.Curve(others.helpsInFights).Select(static it => (it.At, it.Value / Hundredths))];
         words = tables.All<JSCRoleNameCfg>().Values.OrderBy(static row => row.id).ToLookup(static row => row.type, static row => row.word);
         people = [.. Pairs(Surname, ShortName)];
         nicknames = [.. Pairs(Trait, Creature)];
@@ -86,8 +81,11 @@ sealed class RobotMaker
     public int FirstOf(uint level, int day) => (int)Math.Clamp(((level - 1L) * Count + Highest(day) - 1) / Math.Max(1, Highest(day)), 0, Count);
 
     /// <summary>The level that the first of all have reached.</summary>
-    int Highest(int day) =>
-        (int)Math.Min(levels, UsualPlayer.LevelOn(day) * (1 + LeadAtLast + (LeadAtFirst - LeadAtLast) * Math.Exp((1 - day) / DaysOfLead)));
+    int Highest(int day)
+    {
+        var (first, last) = (others.leadAtFirst / Hundredths, others.leadAtLast / Hundredths);
+        return (int)Math.Min(levels, usual.LevelOn(day) * (1 + last + (first - last) * Math.Exp((1 - day) / (double)others.leadDays)));
+    }
 
     public string NameOf(int place)
     {
@@ -132,19 +130,21 @@ sealed class RobotMaker
     /// <summary>Neighbouring seeds begin alike, so they are scattered first.</summary>
     static Random ChanceOf(int number) => new((int)BitOperations.Crc32C(0, (uint)number));
 
-    static double GoalOf(int place, int level)
+    double GoalOf(int place, int level)
     {
-        var (least, most) = place < Strangers ? (LeastShare, MostShare) : (LeastOfStrangers, MostOfStrangers);
-        return UsualPlayer.PowerAt(level) * (least + (most - least) * ChanceOf(place + 2 * Most).NextDouble());
+        var (least, most) = place < Strangers
+            ? (others.leastPower / Hundredths, others.mostPower / Hundredths)
+            : (others.leastAbroad / Hundredths, others.mostAbroad / Hundredths);
+        return usual.PowerAt(level) * (least + (most - least) * ChanceOf(place + 2 * Most).NextDouble());
     }
 
     /// <summary>
     /// What the heroes have got beside levels, stars and gear makes them stronger alike. A player's power is partly that of his helpers,
     /// who don't fight; so is theirs.
     /// </summary>
-    static RobotHero[] Train(RobotHero[] heroes, int level, double goal)
+    RobotHero[] Train(RobotHero[] heroes, int level, double goal)
     {
-        var share = UsualPlayer.Between(sharesOfFighters, level);
+        var share = UsualPlayer.Between(helpsInFights, level);
         var times = goal / Math.Max(1, heroes.Sum(static hero => (double)hero.Power));
         return [.. heroes.Select(hero =>
         {

@@ -29,6 +29,7 @@ public sealed class World : IDisposable
         Log = options.Log;
         Random = options.Seed is { } seed ? new Random(seed) : new Random();
         Tables = options.Tables is { } packed ? new TableFile(packed) : TableFile.Of(options.ContentFolder);
+        UsualPlayer = new UsualPlayer(Tables);
         AllowsCommands = options.AllowsCommands;
         Clock = new WorldClock(options.Ahead);
         Agenda = new Agenda(this);
@@ -79,6 +80,9 @@ public sealed class World : IDisposable
 
     /// <summary>The game's tables, the same that the client reads.</summary>
     public TableFile Tables { get; }
+
+    /// <summary>By whom the others are measured.</summary>
+    internal UsualPlayer UsualPlayer { get; }
 
     /// <summary>A number of the table "all_config"; 0 where it has none.</summary>
     public int Setting(Config name) => Tables.Find<JSCAllConfigCfg>((int)name)?.int_value ?? 0;

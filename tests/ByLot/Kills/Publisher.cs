@@ -16,7 +16,11 @@ static class Publisher
     public static void Publish(string folder, string shipped, int version, Random chance)
     {
         var (from, assets) = (AssetsIn(shipped), AssetsIn(folder));
-        if (version == 0) TestFolder.Copy(from, assets);
+        if (version == 0)
+        {
+            TestFolder.Copy(from, assets);
+            File.Copy(Path.Combine(shipped, TableFile.Hidden), Path.Combine(folder, TableFile.Hidden));
+        }
         var list = Filelist<FileInfoRes>.CreatFromBytes(File.ReadAllBytes(Path.Combine(from, "vsconfig.uab")));
         for (var i = 0; i < News && version > 0; i++)
         {

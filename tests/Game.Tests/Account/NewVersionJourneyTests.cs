@@ -47,6 +47,7 @@ public sealed class NewVersionJourneyTests : JourneyTest
     static string Offer(string folder)
     {
         TestFolder.Copy(Path.Combine(TestContent.Folder, "allAssets"), Path.Combine(folder, "allAssets"));
+        File.Copy(Path.Combine(TestContent.Folder, TableFile.Hidden), Path.Combine(folder, TableFile.Hidden));
         return folder;
     }
 

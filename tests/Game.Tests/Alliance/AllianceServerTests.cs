@@ -384,7 +384,7 @@ public sealed class AllianceServerTests
             (own.Members[member.Id], own.Dungeon.Boss) = (new(), boss.id);
             world.Clock.Advance(TimeSpan.FromDays(3));
             AllianceDungeon.Visit(own, world);
-            Assert.InRange(own.Dungeon.Hurt[boss.id][member.Id] / (double)AllianceDungeon.UsualDamage(boss, member.Power), 2.9, 4.2);
+            Assert.InRange(own.Dungeon.Hurt[boss.id][member.Id] / (double)AllianceDungeon.UsualDamage(boss, member.Power, world.UsualPlayer.Others), 2.9, 4.2);
         }
     }
 

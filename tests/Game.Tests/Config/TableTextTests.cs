@@ -81,6 +81,9 @@ public sealed class TableTextTests : IDisposable
     [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08点\t10:00:00\n", "(2,7)", "\"08点\" is no time of the day")]
     [InlineData("activity.tsv", "id:int\tendTime:text @statrTime..\n", "(1,8)", "a range ends with a number or with @ and a column of activity, not with \"@statrTime\"")]
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
+    [InlineData("balance/chapter_strength.tsv", "id:int\ttimes:float!\n1\t2\n2\n", "(3,2)", "\"times\" has to be filled")]
+    [InlineData("balance/chapter_strength.tsv", "id:int\tcompany:text\n1\t5611\n2\t5611\n", "(3,1)", "5611 belongs to another chapter as well")]
+    [InlineData("trialrobot.tsv", "id:int\n900101\n", "(2,1)", "floor 900101 needs a row in floor_strength.tsv")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
     {
         Write(file, text);
@@ -216,6 +219,17 @@ public sealed class TableTextTests : IDisposable
             Assert.Equal(TestTables.Set.Tables.Count(table => cache is CfgMgr || table.Record.GetCustomAttribute<TableAttribute>()!.Battle), getters.Count);
             foreach (var getter in getters) getter.Invoke(cache, null);
         }
+    }
+
+    [Fact]
+    public void What_is_tuned_is_known_to_the_server_and_in_no_pack()
+    {
+        var pack = AssetBundle.Open(File.ReadAllBytes(Path.Combine(TestContent.Folder, "allAssets", TableFile.Pack)), TableFile.Pack);
+        var shipped = new TableFile(pack.Read(pack.AssetNames.Single(static name => name.EndsWith("allcfgs.bytes")))!);
+        var served = TableFile.Of(TestContent.Folder);
+        Assert.Equal(shipped.All<JSCHerosCfg>().Keys.Order(), served.All<JSCHerosCfg>().Keys.Order());
+        Assert.Empty(shipped.All<JSCUsualPlayerCfg>());
+        Assert.NotEmpty(served.All<JSCUsualPlayerCfg>());
     }
 
     void Write(string file, string text)

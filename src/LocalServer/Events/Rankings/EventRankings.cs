@@ -259,21 +259,13 @@ sealed class EventRankings : Feature
         // Some of the others have a strong week; it is the same ones each time.
         World.RobotsAt(at).ByPower.Where(static robot => robot.Id % OneInSoMany == 0).Select(robot => Ranked.Of(robot, kind == OpenServiceRankEnum.POWER
             ? robot.Power
-            : Math.Round(Usual(kind) * robot.Power / UsualPlayer.PowerAt(robot.Level) * Luck(robot, kind))));
+            : Math.Round(Usual(kind) * robot.Power / World.UsualPlayer.PowerAt(robot.Level) * Luck(robot, kind))));
 
     /// <summary>A tenth more or less.</summary>
     static double Luck(Robot robot, OpenServiceRankEnum kind) => 0.9 + (robot.Id / OneInSoMany * 7 + (uint)kind) % 21 / 100.0;
 
-    /// <summary>What <see cref="UsualPlayer"/> has on the day of the ranking; "others" of content/year tells it.</summary>
-    static double Usual(OpenServiceRankEnum kind) => kind switch
-    {
-        OpenServiceRankEnum.CARD => 51,
-        OpenServiceRankEnum.EQUIPANDTREASURE => 1166,
-        OpenServiceRankEnum.WUSHUSOUL => 22,
-        OpenServiceRankEnum.FIGHTSOUL => 89,
-        OpenServiceRankEnum.FATE => 48,
-        _ => 0,
-    };
+    /// <summary>What <see cref="UsualPlayer"/> has on the day of the ranking: content/tables/balance/usual_ranking.tsv.</summary>
+    double Usual(OpenServiceRankEnum kind) => World.Tables.Find<JSCUsualRankingCfg>((int)kind)?.value ?? 0;
 
     static uint ValueOf(Player player, OpenServiceRankEnum kind) => kind switch
     {
