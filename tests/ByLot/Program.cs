@@ -5,7 +5,7 @@ const string help = """
 
     dotnet run --project tests/ByLot -- ..
       hands SEED PLAYERS [AT_ONCE]      so many players, or "all" that there are, touch whatever can be touched
-      hands SEED PLAYERS AT_ONCE DIR    the same as the one whom "dotnet run --project tests/Year -- save 100 DIR" has left there
+      hands SEED PLAYERS AT_ONCE DIR    the same as the one whom "dotnet run --project content/year -- save 100 DIR" has left there
       pages SEED                        lets things happen while a page stands open, and tells where it differs from the same page
                                         opened anew: each page that this player finds, for half an hour
       pages SEED STEP..                 the same with the one page to which these steps lead, as it names them
