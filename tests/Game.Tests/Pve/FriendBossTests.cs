@@ -228,7 +228,7 @@ public sealed class FriendBossTests : FeatureJourney
         Find(health: 100);
         var stage = (uint)CfgMgr.Instance.GetBossCfg(Boss.Row)!.CheckpointId;
         Boss.Until = World.Clock.Now + 60;
-        MsgLevel.Instance.ReqChapterEnter(stage, Boss.Id);
+        MsgLevel.Instance.ReqChapterEnter(stage, new() { bossID = Boss.Id });
         AwaitAnswers();
         lock (World.Gate)
         {

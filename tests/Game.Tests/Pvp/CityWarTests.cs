@@ -238,7 +238,7 @@ public sealed class CityWarTests : FeatureJourney
         Tap("Button_myFight_go");
         Until(() => Shows("CampFightMyFightFace/Grid_enemyList_grd/enemy_3"));
         var rival = War.GetPlayerUnit(Player.CountryWar.Rivals[0], false)!;
-        MsgLevel.Instance.ReqChapterEnter(4401, "", COUNTRY.NONE, OFFICE_NAME.NONE, "", rival.id, rival.difficulty);
+        MsgLevel.Instance.ReqChapterEnter(4401, new() { enemyID = rival.id, difficulty = rival.difficulty });
         Until(() => Player.CountryWar.Rival == rival.id);
         Outgrow();
         JsClient.instance.Request("10023", new Request10023 { customID = 4401, battleState = 1 });

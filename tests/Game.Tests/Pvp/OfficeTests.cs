@@ -82,7 +82,7 @@ public sealed class OfficeTests : FeatureJourney
         AwaitAnswers();
         var shown = Data.GetPlayerData(WEI, 0)!;
         lock (World.Gate) OfficeSeats.Of(World).Holders[shown.officeId] = World.Robots.ByPower[0].Id;
-        MsgLevel.Instance.ReqChapterEnter(Data.CHECK_ID, country: shown.country, office: shown.office, officeId: shown.officeId);
+        MsgLevel.Instance.ReqChapterEnter(Data.CHECK_ID, shown.Seat);
         Until(() => hand.Reads("目标已经变化，请重新选择"));
         AwaitAnswers();
         Assert.NotSame(shown, Data.GetPlayerData(WEI, 0));
@@ -102,7 +102,7 @@ public sealed class OfficeTests : FeatureJourney
         AwaitAnswers();
         var shown = Data.GetPlayerData(WEI, 0)!;
         var refused = HearRefusals();
-        MsgLevel.Instance.ReqChapterEnter(Data.CHECK_ID, country: shown.country, office: shown.office, officeId: shown.officeId);
+        MsgLevel.Instance.ReqChapterEnter(Data.CHECK_ID, shown.Seat);
         AwaitAnswers();
         Assert.Single(refused);
         Assert.Same(shown, Data.GetPlayerData(WEI, 0));

@@ -153,7 +153,7 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         {
             var id = boss.bossID.ToString(CultureInfo.InvariantCulture);
             ZORUR.GameDataMgr.bossData.CurSeleteBossId = id;
-            ZORUR.LevelMgr.EnterCheckPoint(boss.CheckpointId, id);
+            ZORUR.LevelMgr.EnterCheckPoint(boss.CheckpointId, new() { bossID = id });
         }
     }
 }

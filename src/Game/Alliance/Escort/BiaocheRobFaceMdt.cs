@@ -100,7 +100,7 @@ public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>,
     {
         answer.WaitFor(MsgLevel.Entered, static code => TellWhyNot(code, Screens.CloseBiaocheRobFace));
         var stage = (uint)Carts.CheckId;
-        ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.cartID);
+        ZORUR.LevelMgr.EnterCheckPoint(stage, new() { cartID = cart.cartID });
         Carts.rewardsList = cart.GetProfitGoodList();
     }
 

@@ -65,7 +65,7 @@ partial class MsgAllianceZhengba
         {
             case AttackType.build_boos when War.cur_boss_cfg is { } boss:
                 War.UpdateBossBlood(allowed.buildingIndex ?? "", allowed.curBlood);
-                ZORUR.LevelMgr.EnterCheckPoint((uint)boss.CheckpointId, $"{boss.id}");
+                ZORUR.LevelMgr.EnterCheckPoint((uint)boss.CheckpointId, new() { bossID = $"{boss.id}" });
                 break;
             case AttackType.build_player or AttackType.player_zhanling or AttackType.player_lueduo when allowed.playerIndex is { Length: > 0 } opponent:
                 ReqSeePlayer(opponent);

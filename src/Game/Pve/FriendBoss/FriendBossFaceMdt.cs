@@ -131,7 +131,7 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
 
     void Fight()
     {
-        if (_curBossItem?.bossUt is { cfg: { } row } boss) UnlessInVain(() => ZORUR.LevelMgr.EnterCheckPoint((uint)row.CheckpointId, boss.bossId));
+        if (_curBossItem?.bossUt is { cfg: { } row } boss) UnlessInVain(() => ZORUR.LevelMgr.EnterCheckPoint((uint)row.CheckpointId, new() { bossID = boss.bossId }));
     }
 
     void Sweep()

@@ -8,16 +8,9 @@ partial class LevelMgr
 
     const int StillLoading = 263;
 
-    // What is to be entered. It waits here while a warning is read or a request is answered.
-    uint _will_enter_id;
-    string _will_boss_id = "";
-    COUNTRY _will_count;
-    OFFICE_NAME _will_office;
-    string _will_office_id = "";
-    uint _will_campfight_enemy_id, _will_campfight_difficulty;
-    string _will_cartId = "";
-    uint _param1;
+    // What is to be entered, and against whom. It waits here while a warning is read or a request is answered.
     CheckPointUnit? check;
+    Request10021.Opt? against;
 
     /// <summary>A stage is on its way: no other can be entered.</summary>
     public bool IsLoading { get; set; }
@@ -26,9 +19,8 @@ partial class LevelMgr
     public bool IsLeaving => IsLoading || ZAD.SceneMgr.isloading;
 
     /// <summary>Enters a stage, if its rules allow it. The player hears why not.</summary>
-    /// <param name="param1">An extra value of the mode.</param>
-    public void EnterCheckPoint(uint mapID, string bossId = "", COUNTRY country = COUNTRY.NONE, OFFICE_NAME office = OFFICE_NAME.NONE, string officeId = "",
-        uint campFightEnemyId = 0, uint campFightDif = 0, string cartId = "", uint param1 = 0)
+    /// <param name="opponent">What the mode's server has to know besides: <c>new() { cartID = cart.cartID }</c>.</param>
+    public void EnterCheckPoint(uint mapID, Request10021.Opt? opponent = null)
     {
         EDebug.Log($"mapId:{mapID}......{RunningGame.Current.Clock.RealTime}");
         if (IsLoading)
@@ -36,9 +28,7 @@ partial class LevelMgr
             Say(StillLoading);
             return;
         }
-        (_will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id) = (mapID, bossId, country, office, officeId);
-        (_will_campfight_enemy_id, _will_campfight_difficulty, _will_cartId, _param1) = (campFightEnemyId, campFightDif, cartId, param1);
-        check = Levels.GetCheckPointUnit(mapID);
+        (check, against) = (Levels.GetCheckPointUnit(mapID), opponent);
         var kind = BattleKind.Of(check.bigType);
         if (kind.MayEnter(check) && (kind.HasOwnLineup || CanBattleSlotHero())) CallEnterCheckPoint();
     }
@@ -46,13 +36,13 @@ partial class LevelMgr
     /// <summary>Nothing is in the way any more: prepares the battle and asks the server.</summary>
     public void CallEnterCheckPoint()
     {
-        var stage = check ??= Levels.GetCheckPointUnit(_will_enter_id);
+        if (check is not { } stage) return;
         IsLoading = true;
         Levels.curChapterId = stage.cfg?.chapter_id ?? 0;
-        Levels.curMapID = _will_enter_id;
+        Levels.curMapID = stage.id;
         Levels.ExitToPanelID = PanelID.None;      // set for a replay that never came, or for a way that was not gone
         CallJSApi.CallLoadJsObjToCs();
-        if (!ZAD.SceneMgr.RequestEnter(_will_enter_id))
+        if (!ZAD.SceneMgr.RequestEnter(stage.id))
         {
             GiveUpLoading();
             return;
@@ -63,19 +53,21 @@ partial class LevelMgr
         kind.AskToEnter();
     }
 
-    internal void AskServer() => Ask(cartId: _will_cartId, masterGrade: Data.hallOfFameData.currentFightMasterInfo?.grade ?? 0, param1: _param1);
-    internal void AskServerAbout(uint friend) => Ask(friendId: friend, param1: _param1);
+    /// <summary>Most modes tell the server also which master of the hall of fame the player has challenged last.</summary>
+    internal void AskServer()
+    {
+        if (Data.hallOfFameData.currentFightMasterInfo is { grade: > 0 and var grade }) (against ??= new()).masterGrade = grade;
+        AskServer(against);
+    }
+
+    internal void AskServer(Request10021.Opt? opponent) => MsgLevel.Instance.ReqChapterEnter(check!.id, opponent);
 
     /// <summary>Modes that ask a question of their own first come back here with its answer.</summary>
     public void EnterCheckPointPVP(uint code)
     {
         if (code != 0) IsLoading = false;
-        else Ask();
+        else AskServer(against);
     }
-
-    void Ask(uint friendId = 0, string cartId = "", uint masterGrade = 0, uint param1 = 0) => MsgLevel.Instance.ReqChapterEnter(
-        _will_enter_id, _will_boss_id, _will_count, _will_office, _will_office_id, _will_campfight_enemy_id, _will_campfight_difficulty, friendId,
-        cartId, masterGrade, param1);
 
     /// <summary>On to the next stage of a running series.</summary>
     public void ChangeCheckPoint(int checkpointId)
@@ -92,6 +84,6 @@ partial class LevelMgr
     void GiveUpLoading()
     {
         IsLoading = false;
-        EDebug.Log($"请求进入关卡ID{_will_enter_id} 失败 资源不足");
+        EDebug.Log($"请求进入关卡ID{check?.id} 失败 资源不足");
     }
 }

@@ -49,21 +49,12 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
         On<Response13701>(ResRewardCheckAimBox);
     }
 
-    public void ReqChapterEnter(uint id, string bossId = "", COUNTRY country = COUNTRY.NONE, OFFICE_NAME office = OFFICE_NAME.NONE, string officeId = "",
-        uint enemyId = 0, uint difficulty = 0, uint friendId = 0, string cartId = "", uint grade = 0, uint param1 = 0)
+    public void ReqChapterEnter(uint id, Request10021.Opt? opponent = null)
     {
         entered = id;
-        Request10021.Opt? more = null;
-        if (bossId != "") more = new() { bossID = bossId };
-        else if (friendId > 0) more = new() { friendID = friendId };
-        else if (country != 0 && office != 0 && officeId != "") more = new() { nation = (uint)country, officeType = (uint)office, office = officeId };
-        else if (enemyId > 0 && difficulty > 0) more = new() { enemyID = enemyId, difficulty = difficulty };
-        else if (cartId != "") more = new() { cartID = cartId };
-        if (grade > 0) (more ??= new()).masterGrade = grade;
-        if (more != null) more.param1 = param1;
         Send(new Request10021
         {
-            customID = id, optParams = more!,
+            customID = id, optParams = opponent!,
             heros = [.. Data.heroData.GetHeroListFighting()
                 .Select(static hero => new Request10021.HeroAttInfo { heroId = hero.id, attack = hero.attack, hp = hero.hp })],
         });

@@ -139,7 +139,7 @@ public sealed partial class CampFightingReadyFaceMdt : MediatorBase<CampFighting
     {
         if (enemyUnit is not { } enemy) return;
         War.CurEnemyPlayerID = enemy.id;
-        ZORUR.LevelMgr.EnterCheckPoint(War.CFCheckId, campFightEnemyId: enemy.id, campFightDif: enemy.difficulty);
+        ZORUR.LevelMgr.EnterCheckPoint(War.CFCheckId, new() { enemyID = enemy.id, difficulty = enemy.difficulty });
     }
 
     public override void OnClose() => profile.Forget();

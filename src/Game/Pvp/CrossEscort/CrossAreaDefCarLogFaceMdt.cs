@@ -48,7 +48,7 @@ public sealed partial class CrossAreaDefCarLogFaceMdt : MediatorBase<CrossAreaDe
     {
         if (wanted is not { } robbery || !Player.KnowsTeamOf(robbery.roleID)) return;
         wanted = null;
-        ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: robbery.roleIndex);
+        ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, new() { cartID = robbery.roleIndex });
     }
 
     void UpdatePanel()

@@ -77,7 +77,7 @@ public sealed partial class CrossAreaDefCarRobFaceMdt : MediatorBase<CrossAreaDe
     {
         answer.WaitFor(MsgLevel.Entered, static code => BiaocheRobFaceMdt.TellWhyNot(code, Screens.CloseCrossAreaDefCarRobMdtFace));
         var stage = Carts.CheckId;
-        ZORUR.LevelMgr.EnterCheckPoint(stage, cartId: cart.roleIndex, param1: cart.robbedTimes);
+        ZORUR.LevelMgr.EnterCheckPoint(stage, new() { cartID = cart.roleIndex, param1 = cart.robbedTimes });
         Carts.rewardsList = [.. cart.GetRewardList()];
     }
 

@@ -112,7 +112,7 @@ public sealed partial class FightForData
     public void Challenge(FightforPlayerData opponent)
     {
         if (!ZORUR.LevelMgr.IsLeaving) seletePlayer = opponent;      // else somebody else is about to be fought
-        ZORUR.LevelMgr.EnterCheckPoint(CHECK_ID, country: opponent.country, office: opponent.office, officeId: opponent.officeId);
+        ZORUR.LevelMgr.EnterCheckPoint(CHECK_ID, opponent.Seat);
         beforeOffice = Player.Office;
     }
 

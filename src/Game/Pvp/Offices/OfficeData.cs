@@ -33,6 +33,9 @@ public sealed class FightforPlayerData
         cfg = CfgMgr.Instance.GetContestRobotCfg((int)id);
     }
 
+    /// <summary>His seat, as a challenge names it.</summary>
+    public Request10021.Opt Seat => new() { nation = (uint)country, officeType = (uint)office, office = officeId };
+
     /// <summary>Who fights for a robot.</summary>
     public int[] Monsters =>
         cfg == null ? [] : [.. new[] { cfg.Monster1_ID, cfg.Monster2_ID, cfg.Monster3_ID, cfg.Monster4_ID }.Where(static monster => monster != 0)];

@@ -192,7 +192,7 @@ public sealed partial class LiaoTianNeiRongItem : ItemBase
             {
                 if (EscortRules.WhyNot(code) is not 0 and var text) Say(text);
             });
-            ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, cartId: key);
+            ZORUR.LevelMgr.EnterCheckPoint(ZORUR.GameDataMgr.crossAreaDefCarData.CheckRevengeId, new() { cartID = key });
         });
         MsgHero.Instance.ReqCheckCrossAreaPlayerInfo(key);
     }

@@ -4,7 +4,7 @@ sealed class FriendBattle() : BattleKind(FunctionType.CBT_friend_Fight, FinishPa
 {
     static uint Friend => Player.currentOtherPlayer?.roleId ?? 0;
 
-    public override void AskToEnter() => Flow.AskServerAbout(Friend);
+    public override void AskToEnter() => Flow.AskServer(new() { friendID = Friend });
 
     public override bool IsDuel => true;
     public override bool PlaceRobots(NpcMgr enemies) => Copies.playerData.IsPVPRobat();      // nobody comes

@@ -177,7 +177,7 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
             _ => null,
         };
         if (IsBossDead) Say(IsDead);
-        else if (boss != null) Flow.EnterCheckPoint(Levels.curMapID, boss);
+        else if (boss != null) Flow.EnterCheckPoint(Levels.curMapID, new() { bossID = boss });
     }
 
     public override void OnDestroy()
