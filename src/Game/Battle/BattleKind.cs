@@ -3,26 +3,28 @@ using System.Collections.Frozen;
 namespace Bannerhall.Game;
 
 /// <summary>
-/// What one kind of battle does in its own way; what stands here is what most do. Each has a class beside its feature, which is found by itself:
-/// <code>sealed class TrialBattle() : BattleKind(FunctionType.CBT_ProvingGrouds) { public override bool HasOwnLineup => true; }</code>
-/// One object serves all games, so it keeps nothing.
+/// What one kind of battle does in its own way. Each has a class beside its feature, which is found by itself:
+/// <code>sealed class EscortBattle() : BattleKind(FunctionType.CBT_yabiao) { public override PanelID ReturnsTo => PanelID.BiaocheMainFace; }</code>
+/// Who answers nothing has the line-up fight the waves of the stage's layout, and the usual results. The questions stand in the order in which they come
+/// up. One object serves all games, so it keeps nothing.
 /// </summary>
 /// <param name="type">The column bigType of its stages.</param>
-/// <param name="result">Their column finishType, where the kind has a result of its own.</param>
-partial class BattleKind(FunctionType type, FinishPanelType result = FinishPanelType.Instance)
+/// <param name="finish">The number in their column finishType by which older kinds are named. A new one needs none, and its stages leave the cell empty.</param>
+partial class BattleKind(FunctionType type, FinishPanelType finish = FinishPanelType.Instance)
 {
     static readonly FrozenDictionary<FunctionType, BattleKind> all = Find();
-    static readonly FrozenDictionary<FinishPanelType, BattleKind> withResult = all.Values.Where(static kind => kind.Result != FinishPanelType.Instance)
-        .DistinctBy(static kind => kind.Result).ToFrozenDictionary(static kind => kind.Result);
+    static readonly FrozenDictionary<FinishPanelType, BattleKind> finishes = all.Values.Where(static kind => kind.Finish != FinishPanelType.Instance)
+        .DistinctBy(static kind => kind.Finish).ToFrozenDictionary(static kind => kind.Finish);
     static readonly BattleKind usual = new(FunctionType.CBT_none);
 
     public FunctionType Type { get; } = type;
-    public FinishPanelType Result { get; } = result;
+    public FinishPanelType Finish { get; } = finish;
 
     public static BattleKind Of(FunctionType type) => all.GetValueOrDefault(type, usual);
 
-    /// <summary>The one whose result is shown.</summary>
-    public static BattleKind Of(FinishPanelType result) => withResult.GetValueOrDefault(result, usual);
+    /// <summary>The one whose result a stage of another kind shows.</summary>
+    public static BattleKind Of(FinishPanelType finish) =>
+        finishes.GetValueOrDefault(finish == FinishPanelType.HurtInfo ? FinishPanelType.FriendFight : finish, usual);
 
     /// <summary>Of the battle that is going on.</summary>
     public static BattleKind Running => GameMgr.instance?.Kind ?? usual;
@@ -44,57 +46,53 @@ partial class BattleKind(FunctionType type, FinishPanelType result = FinishPanel
 
     // Into it.
 
-    /// <summary>The rules of entering. The player hears why not.</summary>
+    /// <summary>The rules of entering; <see cref="LevelMgr"/> has those that several kinds share. The player hears why not.</summary>
     public virtual bool MayEnter(CheckPointUnit stage) => true;
 
+    /// <summary>Whether it may be won without a fight, for the button that does it.</summary>
     /// <param name="isFloat">The player hears why not.</param>
     /// <param name="isMany">Several times at once.</param>
     public virtual bool MaySweep(CheckPointUnit stage, bool isFloat, bool isMany) => true;
 
-    /// <summary>Others than the player's line-up fight: nobody asks about its empty places.</summary>
-    public virtual bool HasOwnLineup => false;
-
-    public virtual void AskToEnter() => Flow.AskServer();
-
-    /// <summary>The fight can be watched again.</summary>
-    public virtual bool IsRecorded => false;
+    /// <summary>Who has left a place of his line-up empty is asked first whether he wants to fight like that.</summary>
+    public virtual bool NeedsFullLineup => Fighters == null;
 
     /// <summary>The one mirror more that the battle needs a copy of.</summary>
     public virtual CallJSApi.JsObjToCSID Needs => 0;
 
-    /// <summary>The event that doubles what is won.</summary>
-    public virtual ActitityType? Doubling => null;
+    /// <summary>Sends the request. A mode with one of its own goes on with <see cref="LevelMgr.EnterCheckPointPVP"/> when it is answered.</summary>
+    public virtual void AskToEnter() => Flow.AskServer();
 
-    // Who fights. What is asked before the battle reads the mirrors, what is asked in it the copies.
+    // Who fights. The battle reads copies: what the mirrors learn meanwhile changes nobody who fights.
 
-    /// <summary>Heroes that have to be loaded.</summary>
-    public virtual IEnumerable<int> HeroIds => (Player.Fighting ?? []).Select(static place => (int)place.heroID);
+    /// <summary>Those of the player's heroes that fight in place of his line-up, the captain first; null where it fights itself.</summary>
+    public virtual List<HeroUnit>? Fighters => null;
 
-    /// <summary>Monsters that have to be loaded and don't stand in the layout.</summary>
-    public virtual IEnumerable<int> MonsterIds => [];
+    /// <summary>Of the player's side, as the screen of the battle tells it.</summary>
+    public double Power => Fighters?.Sum(static hero => (double)hero.power) ?? Player.Power;
 
-    /// <summary>Skills that have to be loaded and belong to none of the heroes.</summary>
-    public virtual IEnumerable<int> SkillIds => [];
+    /// <summary>Names who has to be loaded. Those of the layout, and an opponent whose line-up is known, are loaded anyway.</summary>
+    public virtual void Gather(StageAssets found)
+    {
+        foreach (var hero in Fighters?.Select(static hero => (int)hero.id) ?? (Player.Fighting ?? []).Select(static place => (int)place.heroID))
+            found.AddHero(hero);
+    }
 
-    /// <summary>The player's side by its places, empty ones last.</summary>
-    public virtual List<CSHeroUnit?> Squad =>
-        ReplayMgr.Instance.IsPlayREC ? ReplayMgr.Instance.GetMineCSHeroUnits() : Copies.heroData.Placed();
+    /// <summary>The copies of the player's side by their places, empty ones last.</summary>
+    public virtual List<CSHeroUnit?> Squad => Copies.heroData.Fighters is { } fighters ? [.. fighters]
+        : ReplayMgr.Instance.IsPlayREC ? ReplayMgr.Instance.GetMineCSHeroUnits() : Copies.heroData.Placed();
 
-    /// <summary>The other side in a battle between line-ups, by its places.</summary>
-    /// <param name="heroes">Those of the other player.</param>
+    /// <summary>Brings who stands there as the battle begins: the waves of the layout, or <see cref="NpcMgr.PlaceLineup"/>.</summary>
+    public virtual void PlaceEnemies(NpcMgr enemies) => enemies.StartWaves();
+
+    /// <summary>The places of an opponent's line-up.</summary>
+    /// <param name="heroes">All that are known of him.</param>
     public virtual List<CSHeroUnit?> Opponents(CSHeroUnit[] heroes) => CSHeroData.ByLocation([.. heroes]);
-
-    /// <summary>Against a line-up, not the waves of the layout.</summary>
-    public virtual bool IsDuel => false;
-
-    /// <summary>Lets others than heroes take the places of the line-up.</summary>
-    /// <returns>False when heroes do.</returns>
-    public virtual bool PlaceRobots(NpcMgr enemies) => false;
 
     /// <param name="ofLayout">The level that the layout gives it.</param>
     public virtual int LevelOf(Monster unit, int ofLayout) => ofLayout;
 
-    /// <summary>A boss that others fight, too, as they have left it.</summary>
+    /// <summary>A boss that others fight, too, as they have left it; null for everybody else.</summary>
     public virtual SharedBoss? BossOf(monstersCfg row) => null;
 
     /// <summary>Gives a hero of the player what the mode is worth to him.</summary>
@@ -102,73 +100,51 @@ partial class BattleKind(FunctionType type, FinishPanelType result = FinishPanel
 
     public virtual void Strengthen(HeroNpc opponent) { }
 
-    /// <summary>The same as lines for the player.</summary>
+    /// <summary>The same as lines for the player, which pass by as the battle begins.</summary>
     public virtual List<string> TellBonuses(GameMgr battle) => [];
 
     // In it.
 
-    /// <summary>Adds to the battle's screen what belongs to the mode.</summary>
+    /// <summary>Adds what belongs to the mode to the screen of a battle against waves (panelType 1).</summary>
     public virtual void SetUp(CombatFaceMdt screen) { }
 
-    /// <summary>Opens the screen with two line-ups, their names and powers.</summary>
-    public virtual void OpenDuel() { }
-
-    /// <summary>Who is named on the other side.</summary>
+    /// <summary>Who is named on the other side of a battle between line-ups (panelType 2 and 3).</summary>
     public virtual (string Name, double Power, List<int> Heroes) Opponent =>
         Player.currentOtherPlayer is { } other ? (other.name, other.power, other.GetHeroIDList()) : ("", 0, []);
 
-    /// <summary>What was done until then counts, even when the player leaves.</summary>
-    public virtual bool CountsUntilLeft => false;
+    /// <summary>The kind's own rule, asked in every frame of the fight: true wins, false loses, and null leaves it to the stage's passType.</summary>
+    public virtual bool? Judge(GameMgr battle) => null;
 
-    /// <summary>All heroes have fallen, and it is a victory.</summary>
-    public virtual bool IsWonByFalling(GameMgr battle) => CountsUntilLeft;
+    /// <summary>The last hero has fallen, or the player leaves, and it is a victory all the same: what was done until then counts.</summary>
+    public virtual bool CountsAnyway(GameMgr battle, bool isLeaving) => false;
 
-    /// <summary>What is picked up is paid.</summary>
+    /// <summary>Coins that are picked up are paid.</summary>
     public virtual bool PaysWhatIsPickedUp => true;
 
-    /// <summary>Health and rage stay as they are for the next fight.</summary>
-    public virtual bool KeepsWounds => false;
+    // Its end.
 
-    /// <summary>The same as lines, one for each unit; see <see cref="GameMgr.SendSaveHpMpData"/>.</summary>
-    public virtual void TakeWounds(string own, string enemies, bool isWin) { }
+    /// <summary>Adds what else the server has to be told.</summary>
+    /// <param name="victory">Null after a defeat.</param>
+    public virtual void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory) { }
 
-    /// <summary>Counts the damage of heroes that are in nobody's collection.</summary>
-    /// <returns>False for those who are.</returns>
-    public virtual bool CountHurt(int hero, bool isOwn, float damage) => false;
+    /// <summary>
+    /// Opens the kind's own result. Nothing is told to the server before somebody raises <see cref="GameMgr.REQCHECKFINISH"/>: most of these screens do it
+    /// themselves. Null for the usual result.
+    /// </summary>
+    public virtual Action? Result(bool isWin) => null;
 
-    // How it ends.
-
-    /// <summary>What else the server is told of a victory.</summary>
-    public virtual void Win(ReqChapterFinishData finish, CSCheckFinishData result) { }
-
-    public virtual void Lose() => Flow.ShowDefeat();
-
-    /// <summary>A screen that is opened here asks the server itself; the usual one waits for its answer.</summary>
-    public virtual void ShowVictory() => GameMgr.REQCHECKFINISH.Raise(null);
-
-    public virtual void ShowDefeat() => LevelMgr.ShowLoseFace();
-
-    /// <summary>Tells the mode's own server how the battle ended. The stage's hears it afterwards.</summary>
+    /// <summary>Tells the mode's own server how it ended. That of the stage hears it afterwards.</summary>
     public virtual void Report(ReqChapterFinishData finish, bool isWin) { }
-
-    /// <summary>Heroes that fight in place of the line-up; null where it fights itself.</summary>
-    public virtual List<HeroUnit>? Fighters => null;
-
-    /// <summary>The result offers the same stage again.</summary>
-    public virtual bool CanRetry => false;
-
-    /// <param name="entries">For who has to ask before how many entries are left.</param>
-    public virtual void Retry(OneAnswer entries) { }
 
     // The way back.
 
-    /// <summary>Where the player comes from, and goes back to.</summary>
+    /// <summary>Where the player comes back to. It is loaded before he is there.</summary>
     public virtual PanelID ReturnsTo => PanelID.None;
 
-    /// <summary>Opens that screen; from the city.</summary>
+    /// <summary>Opens that screen, from the city. A kind with a screen that <see cref="ReturnScreens"/> doesn't know opens it here.</summary>
     public virtual void ComeBack() => ReturnScreens.Open(ReturnsTo);
 
-    /// <summary>Where a result's button leads; to the city in most modes.</summary>
+    /// <summary>Where the button of a result leads instead, that to the city in most modes.</summary>
     public virtual PanelID GoesOnAt => PanelID.MainFace;
 }
 

@@ -23,8 +23,9 @@ public sealed partial class Combat_PVPFaceMdt : DuelFaceMdt<CombatUI_PVPPanel>
                 Replay.GetEnemyHeroIDList());
         else
         {
-            var (name, power, heroes) = ZORUR.LevelMgr.Kind.Opponent;
-            Show(Player.Name, Player.Power, Player.GetHeroIDList(), name, power, heroes);
+            var kind = ZORUR.LevelMgr.Kind;
+            var (name, power, heroes) = kind.Opponent;
+            Show(Player.Name, kind.Power, kind.Fighters?.ConvertAll(static hero => (int)hero.id) ?? Player.GetHeroIDList(), name, power, heroes);
         }
     }
 

@@ -3,17 +3,24 @@ namespace Bannerhall.Game;
 /// <summary>Against the boss, or another player for his points.</summary>
 sealed class AllianceBossBattle() : BattleKind(FunctionType.CBT_unionBOSS, FinishPanelType.UnionBoss)
 {
-    public override bool HasOwnLineup => true;
-    public override bool IsDuel => Levels.curMapID != UnionBossRules.Stage;
+    static bool IsBoss => Levels.curMapID == UnionBossRules.Stage;
 
-    public override void Win(ReqChapterFinishData finish, CSCheckFinishData result) => finish.friendBoss = new() { lostHp = result.bossHp };
-    public override void ShowVictory() => Screens.OpenBossFinishFace(isAsking: true, Result);
+    public override bool NeedsFullLineup => false;
 
-    public override void ShowDefeat()
+    public override void PlaceEnemies(NpcMgr enemies)
     {
-        if (IsDuel) base.ShowDefeat();
-        else ShowVictory();
+        if (IsBoss) base.PlaceEnemies(enemies);
+        else enemies.PlaceLineup();
     }
 
+    /// <summary>The boss stays for ten minutes; who still fights in the half hour after them has lost.</summary>
+    public override bool? Judge(GameMgr battle) => IsBoss && BossTimes.HourWithin(10, 40) != null ? false : null;
+
+    public override void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory)
+    {
+        if (victory != null) finish.friendBoss = new() { lostHp = victory.bossHp };
+    }
+
+    public override Action? Result(bool isWin) => isWin || IsBoss ? () => Screens.OpenBossFinishFace(isAsking: true, Finish) : null;
     public override PanelID ReturnsTo => PanelID.UnionBossFace;
 }

@@ -11,15 +11,14 @@ sealed class DungeonBattle() : BattleKind(FunctionType.CBT_Shili_boss, FinishPan
     public override SharedBoss? BossOf(monstersCfg row) =>
         row.identity == 1 && Copies.shiliBossData.CurShiliBossUnit is { } boss ? SharedBoss.Of(boss) : null;
 
-    public override bool CountsUntilLeft => true;
+    public override bool CountsAnyway(GameMgr battle, bool isLeaving) => true;
 
-    public override void Win(ReqChapterFinishData finish, CSCheckFinishData result)
+    public override void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory)
     {
         var boss = Data.shiliFubenData._curBoss;
-        finish.friendBoss = ReqChapterFinishData.Hit(boss?.bossID, result.bossHp, boss?.bossHp);
+        if (victory != null) finish.friendBoss = ReqChapterFinishData.Hit(boss?.bossID, victory.bossHp, boss?.bossHp);
     }
 
-    public override void ShowVictory() => Screens.OpenBossFinishFace(isAsking: true, Result);
-
+    public override Action? Result(bool isWin) => isWin ? () => Screens.OpenBossFinishFace(isAsking: true, Finish) : null;
     public override PanelID ReturnsTo => PanelID.ShiliFubenFace;
 }

@@ -4,8 +4,7 @@ namespace Bannerhall.Game;
 
 sealed class EscortBattle() : BattleKind(FunctionType.CBT_yabiao, FinishPanelType.PvpBiaoche)
 {
-    public override bool IsDuel => true;
-    public override void ShowVictory() => Screens.OpenBiaocheFinishFace(Won, Escort);
-    public override void ShowDefeat() => Screens.OpenBiaocheFinishFace(Lost, Escort);
+    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
+    public override Action Result(bool isWin) => () => Screens.OpenBiaocheFinishFace(isWin ? Won : Lost, Escort);
     public override PanelID ReturnsTo => PanelID.BiaocheMainFace;
 }

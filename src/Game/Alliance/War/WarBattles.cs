@@ -3,10 +3,10 @@ using static Bannerhall.Game.FunctionType;
 namespace Bannerhall.Game;
 
 /// <summary>For a building in the war of alliances.</summary>
-abstract class WarBattle(FunctionType type, FinishPanelType result) : BattleKind(type, result)
+abstract class WarBattle(FunctionType type, FinishPanelType finish) : BattleKind(type, finish)
 {
-    public override bool HasOwnLineup => true;
-    public override bool IsDuel => true;
+    public override bool NeedsFullLineup => false;
+    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
 
     /// <summary>Who has fallen before leaves the place empty.</summary>
     public override List<CSHeroUnit?> Opponents(CSHeroUnit[] heroes) => [.. heroes.Select(static hero => OpponentHealth.Of(hero.id) > 0 ? hero : null)];
@@ -15,16 +15,21 @@ abstract class WarBattle(FunctionType type, FinishPanelType result) : BattleKind
     public override void Strengthen(HeroNpc opponent) => opponent.AddBonuses(AllianceWar.OpponentBonuses, withValue: false);
 
     public override void Report(ReqChapterFinishData finish, bool isWin) => MsgAllianceZhengba.Instance.ReqAttackResult(isWin);
-    public override void ShowVictory() => Screens.OpenBossFinishFace(isAsking: true, FinishPanelType.zhengba_building_boss);
+    public override Action? Result(bool isWin) => isWin ? static () => Screens.OpenBossFinishFace(isAsking: true, FinishPanelType.zhengba_building_boss) : null;
     public override PanelID GoesOnAt => PanelID.AllianceZhengbaFace;
 }
 
 sealed class WarGuardianBattle() : WarBattle(CBT_zhengba_building_boss, FinishPanelType.zhengba_building_boss)
 {
-    public override bool IsDuel => false;
-    public override IEnumerable<int> MonsterIds => AllianceWar.BuildingBoss != 0 ? [AllianceWar.BuildingBoss] : [];
+    public override void Gather(StageAssets found)
+    {
+        base.Gather(found);
+        found.AddMonster(AllianceWar.BuildingBoss);
+    }
+
+    public override void PlaceEnemies(NpcMgr enemies) => enemies.StartWaves(withOthers: false);
     public override List<CSHeroUnit?> Opponents(CSHeroUnit[] heroes) => CSHeroData.ByLocation([.. heroes]);
-    public override bool CountsUntilLeft => true;
+    public override bool CountsAnyway(GameMgr battle, bool isLeaving) => true;
 
     public override void Report(ReqChapterFinishData finish, bool isWin)
     {

@@ -18,7 +18,9 @@ public sealed partial class TruvelJsApi
         LoadJsObjToCSInternal(JsObjToCSID.heroData);
         LoadJsObjToCSInternal(JsObjToCSID.guideData);
 
-        LoadJsObjToCSInternal(BattleKind.Of(Levels.GetCheckPointUnit().bigType).Needs);
+        var kind = BattleKind.Of(Levels.GetCheckPointUnit().bigType);
+        if (kind.Fighters is { } fighters) ZAD.CSGameDataMgr.heroData.TakeFighters(fighters);
+        LoadJsObjToCSInternal(kind.Needs);
     }
 
     public void LoadJsObjToCSInternal(JsObjToCSID id)

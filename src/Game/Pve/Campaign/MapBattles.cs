@@ -5,23 +5,24 @@ namespace Bannerhall.Game;
 /// <summary>A stage of the campaign's map.</summary>
 abstract class MapBattle(FunctionType type) : BattleKind(type)
 {
-    public override bool CanRetry => true;
-    public override void Retry(OneAnswer entries) => Flow.EnterCheckPoint(Levels.curMapID);
+    /// <summary>The result offers the same stage again.</summary>
+    public virtual bool CanRetry => true;
 
-    public override PanelID ReturnsTo => PanelID.SceneFace;
-    public override void ComeBack() => Levels.ComeBackToMap();
+    /// <param name="entries">For who has to ask before how many entries are left.</param>
+    public virtual void Retry(OneAnswer entries) => Flow.EnterCheckPoint(Levels.curMapID);
 
     public override void SetUp(CombatFaceMdt screen)
     {
         screen.ShowWaves();
         screen.LoadMissionBanner();
     }
+
+    public override PanelID ReturnsTo => PanelID.SceneFace;
+    public override void ComeBack() => Levels.ComeBackToMap();
 }
 
 abstract class RoadBattle(FunctionType type) : MapBattle(type)
 {
-    public override ActitityType? Doubling => ActitityType.GKCCSB;
-
     public override bool MaySweep(CheckPointUnit stage, bool isFloat, bool isMany) =>
         Flow.HasAllStars(stage, isFloat) && IsOpen(isMany ? Function.SweepingTenTimes : Function.Sweeping, isFloat);
 }

@@ -18,11 +18,13 @@ abstract class DailyBattle(FunctionType type) : BattleKind(type, FinishPanelType
 
     public override void SetUp(CombatFaceMdt screen) => screen.SetUpDaily(hasWaves: false);
 
-    public override bool CountsUntilLeft => true;
+    public override bool CountsAnyway(GameMgr battle, bool isLeaving) => true;
     public override bool PaysWhatIsPickedUp => false;
 
-    public override void ShowVictory() => Screens.OpenDailyFinishFace(isAsking: true);
-    public override void ShowDefeat() { }
+    public override Action Result(bool isWin) => () =>
+    {
+        if (isWin) Screens.OpenDailyFinishFace(isAsking: true);
+    };
 
     public override PanelID ReturnsTo => PanelID.DailyDekaronFace;
     public override void ComeBack() => Screens.OpenDailyDekaronFace(CBT_none);
@@ -31,21 +33,22 @@ abstract class DailyBattle(FunctionType type) : BattleKind(type, FinishPanelType
 /// <summary>Worth what was taken of the boss's health.</summary>
 abstract class DailyBossBattle(FunctionType type) : DailyBattle(type)
 {
-    public override void Win(ReqChapterFinishData finish, CSCheckFinishData result) => finish.bossHpPer = result.bossHpPer;
+    public override void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory)
+    {
+        if (victory != null) finish.bossHpPer = victory.bossHpPer;
+    }
 }
 
 sealed class ExpBattle() : DailyBattle(CBT_daily_exp)
 {
     public override int Banner => 40173;
     public override bool IsOpen => Levels.IsOpenExpCheck();
-    public override ActitityType? Doubling => ActitityType.JYFBSB;
 }
 
 sealed class CopperBattle() : DailyBattle(CBT_daily_copper)
 {
     public override int Banner => 40174;
     public override bool IsOpen => Levels.IsOpenCopperCheck();
-    public override ActitityType? Doubling => ActitityType.JBFBSB;
 
     public override void SetUp(CombatFaceMdt screen)
     {
@@ -60,19 +63,16 @@ sealed class TreasureExpBattle() : DailyBossBattle(CBT_daily_baowu_exp)
 {
     public override int Banner => 40175;
     public override bool IsOpen => Levels.IsOpenBaowuExpCheck();
-    public override ActitityType? Doubling => ActitityType.BWJYSB;
 }
 
 sealed class TreasureRefineBattle() : DailyBossBattle(CBT_daily_baowu_refine)
 {
     public override int Banner => 40176;
     public override bool IsOpen => Levels.IsOpenBaowuRefineCheck();
-    public override ActitityType? Doubling => ActitityType.BWJLSB;
 }
 
 sealed class GearRefineBattle() : DailyBossBattle(CBT_daily_equip_refine)
 {
     public override int Banner => 40177;
     public override bool IsOpen => Levels.IsOpenEquipRefineCheck();
-    public override ActitityType? Doubling => ActitityType.ZBJLSB;
 }

@@ -4,16 +4,9 @@ namespace Bannerhall.Game;
 
 sealed class DevilBattle() : BattleKind(FunctionType.CBT_Challengedevil, FinishPanelType.ChallengeDevil)
 {
-    static ReqChapterFinishData.FriendBoss Devil => new() { bossId = Data.ChallengeDevilData.curChallengeBossID.ToString(CultureInfo.InvariantCulture) };
+    public override void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory) =>
+        finish.friendBoss = new() { bossId = Data.ChallengeDevilData.curChallengeBossID.ToString(CultureInfo.InvariantCulture) };
 
-    public override void Win(ReqChapterFinishData finish, CSCheckFinishData result) => finish.friendBoss = Devil;
-
-    public override void Lose()
-    {
-        Flow.reqFinishData.friendBoss = Devil;
-        base.Lose();
-    }
-
-    public override void ShowVictory() => Screens.OpenBossFinishFace(isAsking: true, Result);
+    public override Action? Result(bool isWin) => isWin ? () => Screens.OpenBossFinishFace(isAsking: true, Finish) : null;
     public override PanelID ReturnsTo => PanelID.ChallengeDevilFace;
 }

@@ -8,15 +8,14 @@ sealed class FriendBossBattle() : BattleKind(FunctionType.CBT_Friend_boss, Finis
     public override SharedBoss? BossOf(monstersCfg row) =>
         row.identity == 1 && Copies.bossData.CurBossUnit is { } boss ? SharedBoss.Of(boss) : null;
 
-    public override bool CountsUntilLeft => true;
+    public override bool CountsAnyway(GameMgr battle, bool isLeaving) => true;
 
-    public override void Win(ReqChapterFinishData finish, CSCheckFinishData result)
+    public override void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory)
     {
         var boss = Data.bossData.GetBossUnit();
-        finish.friendBoss = ReqChapterFinishData.Hit(boss?.bossId, result.bossHp, boss?.hp);
+        if (victory != null) finish.friendBoss = ReqChapterFinishData.Hit(boss?.bossId, victory.bossHp, boss?.hp);
     }
 
-    public override void ShowVictory() => Screens.OpenBossFinishFace(isAsking: true, Result);
-
+    public override Action? Result(bool isWin) => isWin ? () => Screens.OpenBossFinishFace(isAsking: true, Finish) : null;
     public override PanelID ReturnsTo => PanelID.FriendBossFace;
 }

@@ -6,11 +6,14 @@ static class BattleScreens
     public static void Open(JSCCheckpointCfg? stage)
     {
         if (stage is null or { panelType: 0 }) return;
+        var kind = BattleKind.Of((FunctionType)stage.bigType);
         switch ((PanelType)stage.panelType)
         {
             case PanelType.PT_pve: Screens.OpenCombatFace(); break;
             case PanelType.PT_pvp: Screens.OpenCombat_pvpFace(); break;
-            case PanelType.PT_rob: BattleKind.Of((FunctionType)stage.bigType).OpenDuel(); break;
+            case PanelType.PT_rob:
+                Screens.OpenCombat_robFace(kind.Fighters ?? Roster.GetHeroListFighting(), Player.Name, kind.Power, kind.Opponent.Name, kind.Opponent.Power);
+                break;
             case PanelType.PT_pvp_AIS: Screens.OpenCombat_AIS_PVPFace(); break;
         }
 

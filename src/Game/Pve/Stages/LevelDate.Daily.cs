@@ -48,7 +48,7 @@ partial class LevelDate
     public bool IsSupportDoubleCopperAndExp(FunctionType funType) =>
         (funType == FunctionType.CBT_none ? GetCheckPointUnit().bigType : funType) == FunctionType.CBT_daily_copper;
 
-    public bool IsOpenDoubleRewards(FunctionType type) => BattleKind.Of(type).Doubling is { } activity && RunningActivity.Is(activity);
+    public bool IsOpenDoubleRewards(FunctionType type) => DoubledStages.By(type) is { } activity && RunningActivity.Is(activity);
 
     public bool IsOpenDoubleRewardByCurCheck() => IsOpenDoubleRewards(GetCheckPointUnit().bigType);
 }

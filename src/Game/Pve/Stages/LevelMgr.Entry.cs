@@ -30,7 +30,7 @@ partial class LevelMgr
         }
         (check, against) = (Levels.GetCheckPointUnit(mapID), opponent);
         var kind = BattleKind.Of(check.bigType);
-        if (kind.MayEnter(check) && (kind.HasOwnLineup || CanBattleSlotHero())) CallEnterCheckPoint();
+        if (kind.MayEnter(check) && (!kind.NeedsFullLineup || CanBattleSlotHero())) CallEnterCheckPoint();
     }
 
     /// <summary>Nothing is in the way any more: prepares the battle and asks the server.</summary>
@@ -48,7 +48,7 @@ partial class LevelMgr
             return;
         }
         var kind = BattleKind.Of(stage.bigType);
-        if (!kind.IsRecorded) ReplayMgr.Instance.Disarm();
+        if (kind is not ArenaBattle) ReplayMgr.Instance.Disarm();
         ForgetBattle();      // not before: who may not enter still looks at the last one's result
         kind.AskToEnter();
     }

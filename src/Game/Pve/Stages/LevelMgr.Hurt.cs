@@ -8,7 +8,11 @@ partial class LevelMgr
     public void CombatHurt(ZEvent ev)
     {
         if (ev is not { arg: int id, arg1: bool isOwn, arg2: float damage }) return;
-        if (Kind.CountHurt(id, isOwn, damage)) return;
+        if (Kind is SeriesBattle series)
+        {
+            series.CountHurt(id, isOwn, damage);
+            return;
+        }
         var hero = isOwn ? Data.heroData.GetHeroUnit((uint)id) : Opponent?.GetHeroUnit((uint)id);
         if (hero == null) return;
         hero.hurt += damage;
@@ -23,7 +27,7 @@ partial class LevelMgr
 
     public void ClearHurt()
     {
-        foreach (var hero in Data.heroData.GetHeroListAllFighting().Concat(Opponent?.GetHeroList() ?? []))
+        foreach (var hero in Roster.GetHeroList(HERO_COUNTRY.HC_ALL, false).Concat(Opponent?.GetHeroList() ?? []))
         {
             hero.hurt = 0;
             hero.hurtDataList.Clear();
@@ -39,12 +43,12 @@ partial class LevelMgr
 
     public void BattleHeroOrNpcDead(ZEvent ev)
     {
-        if (Kind.KeepsWounds && ev is { arg: int id, arg1: bool isOwn })
+        if (Kind is SeriesBattle && ev is { arg: int id, arg1: bool isOwn })
             (isOwn ? heroDeadIdList : monsterDeadIdList).Add((uint)id);
     }
 
     public void SaveHPOrMp(ZEvent ev)
     {
-        if (ev is { arg: string own, arg1: string enemies, arg2: bool isWin }) Kind.TakeWounds(own, enemies, isWin);
+        if (ev is { arg: string own, arg1: string enemies, arg2: bool isWin }) (Kind as SeriesBattle)?.TakeWounds(own, enemies, isWin);
     }
 }

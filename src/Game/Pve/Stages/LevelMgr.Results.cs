@@ -1,5 +1,3 @@
-using static Bannerhall.Game.FinishPanelType;
-
 namespace Bannerhall.Game;
 
 // The screen that shows how a battle ended.
@@ -7,15 +5,27 @@ partial class LevelMgr
 {
     const float ShowsDefeatAfter = 0.5f;
 
-    BattleKind Shown => BattleKind.Of(finishPanelType == HurtInfo ? FriendFight : finishPanelType);
-
-    internal void ShowDefeat()
+    /// <summary>Whose result is shown: the stage's own kind, unless its finishType names another. None where no stage has led to the battle.</summary>
+    BattleKind? Shown
     {
-        reqFinishData.state = Lost;
-        Shown.ShowDefeat();
+        get
+        {
+            if (finishPanelType == 0) return null;
+            var own = BattleKind.Of((FunctionType)(checkPointCfg?.bigType ?? 0));
+            return own.Finish == finishPanelType ? own : BattleKind.Of(finishPanelType);
+        }
     }
 
-    internal static void ShowLoseFace() => BehaviourUtil.DelayCall(ShowsDefeatAfter, static () =>
+    /// <summary>A victory is shown by the usual screen, which comes with the server's answer.</summary>
+    internal bool IsVictoryUsual => Shown is { } kind && kind.Result(isWin: true) == null;
+
+    void ShowDefeat()
+    {
+        reqFinishData.state = Lost;
+        (Shown?.Result(isWin: false) ?? ShowLoseFace)();
+    }
+
+    static void ShowLoseFace() => BehaviourUtil.DelayCall(ShowsDefeatAfter, static () =>
     {
         ZORUR.GameDataMgr.guideData.InExceptionClearGuide((int)Levels.curMapID);
         GameMgr.REQCHECKFINISH.Raise(null);
@@ -25,14 +35,14 @@ partial class LevelMgr
     /// <summary>The heroes have cheered enough.</summary>
     public void OpenWinFace(ZEvent ev)
     {
-        if (finishPanelType != 0) Shown.ShowVictory();      // a battle that no stage has led to shows none
+        if (Shown is { } kind) (kind.Result(isWin: true) ?? (static () => GameMgr.REQCHECKFINISH.Raise(null)))();
     }
 
     /// <summary>The server's answer to a finished stage.</summary>
     public void ShowResult(ResChapterFinishData result)
     {
         resFinishData = result;
-        if (finishPanelType == Instance) Screens.OpenWinFace();
+        if (IsVictoryUsual) Screens.OpenWinFace();
         else if (BossData.IsInCity || ZAD.SceneMgr.isloading) Prizes.Show(result.itemList);      // an escort's result can be left before
         ResultTold.Raise(result);
     }

@@ -86,8 +86,8 @@ public sealed partial class LevelMgr
         Data.ridereData.IsFightWin = true;
         (finish.stars, finish.starStatus, finish.state) = (result.stars, result.starStatus, Won);
         Report(isPassed: true, result.stars);
-        if (Kind.IsRecorded) EndRecording(isWin: true);
-        Kind.Win(finish, result);
+        Kind.Ended(finish, result);
+        if (Kind is ArenaBattle) EndRecording(isWin: true);
     }
 
     public void GameLost(ZEvent ev)
@@ -95,8 +95,9 @@ public sealed partial class LevelMgr
         ZORUR.CombatInfoMgr.Clear();
         IsWin = false;
         Report(isPassed: false, 0);
-        if (Kind.IsRecorded) EndRecording(isWin: false);      // the rest follows when it has been packed
-        else Kind.Lose();
+        Kind.Ended(reqFinishData, null);
+        if (Kind is ArenaBattle) EndRecording(isWin: false);      // the rest follows when it has been packed
+        else if (Kind is not CrossArenaBattle) ShowDefeat();      // there it was one round
     }
 
     void EndRecording(bool isWin)
@@ -114,7 +115,7 @@ public sealed partial class LevelMgr
     /// <summary>Tells the server how the battle ended. Every kind of battle does, some with a request of their own before.</summary>
     public void ReqCheckFinish(ZEvent ev)
     {
-        Shown.Report(reqFinishData, IsWin);
+        Shown?.Report(reqFinishData, IsWin);
         GameMgr.RECORD_PLAYER_DATA.Raise();
         // After a reconnection the server has forgotten where the player is.
         if (Data.loginData.isReconnectionInCheck && !IsReported) MsgLevel.Instance.ReqChapterEnter(Levels.curMapID);

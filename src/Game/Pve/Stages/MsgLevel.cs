@@ -124,7 +124,7 @@ public sealed partial class MsgLevel : Handler<MsgLevel>
             Data.loginData.isReconnectionInCheck = false;
         }
         // A victory screen waits for this answer: without it there would be no way out of the battle.
-        if (message.code == Outdated || Flow is { IsWin: true, finishPanelType: FinishPanelType.Instance } && GameMgr.instance != null)
+        if (message.code == Outdated || Flow is { IsWin: true, IsVictoryUsual: true } && GameMgr.instance != null)
             LeaveForCity(Flow.reqFinishData);
         NothingWon.Raise();
     }

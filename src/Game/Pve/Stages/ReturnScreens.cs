@@ -62,6 +62,8 @@ static class ReturnScreens
             case ChallengeDevilFace: Screens.OpenChallengeDevilFace(); break;
             case UnionBossFace: Screens.OpenUnionBossFace(); break;
             case Topten_jifen_face: ZORUR.GameDataMgr.toptenManager.OpenTopTen(); break;
+            case None: break;
+            default: EDebug.LogError($"Nobody opens {asked} here: the kind of battle that returns to it does so in ComeBack"); break;
         }
     }
 

@@ -9,7 +9,7 @@ sealed class VorudBattle() : BattleKind(FunctionType.CBT_vorud, FinishPanelType.
 
     public override void SetUp(CombatFaceMdt screen) => screen.SetUpVorud();
     public override bool PaysWhatIsPickedUp => false;
-    public override void ShowVictory() => Screens.OpenVorudFinishFace(isAsking: true);
+    public override Action? Result(bool isWin) => isWin ? static () => Screens.OpenVorudFinishFace(isAsking: true) : null;
 
     public override PanelID ReturnsTo => PanelID.TaxuhanjingFace;
     public override void ComeBack() => Screens.OpenVorudFace();

@@ -2,23 +2,20 @@ namespace Bannerhall.Game;
 
 sealed class WorldBossBattle() : BattleKind(FunctionType.CBT_CROSS_WORLD_BOSS, FinishPanelType.CrossWorldBoss)
 {
-    public override bool HasOwnLineup => true;
+    public override bool NeedsFullLineup => false;
 
     public override SharedBoss? BossOf(monstersCfg row) =>
         CrossWorldBoss.MaxHp > 0 ? new(CrossWorldBoss.Hp, CrossWorldBoss.MaxHp) : null;
 
     public override void Strengthen(Hero hero) => hero.AddBonuses(CrossWorldBoss.Bonuses);
 
-    public override bool CountsUntilLeft => true;
-    public override bool IsWonByFalling(GameMgr battle) => false;
+    public override bool CountsAnyway(GameMgr battle, bool isLeaving) => isLeaving;
 
-    public override void ShowVictory()
+    public override Action Result(bool isWin) => static () =>
     {
-        base.ShowVictory();
+        GameMgr.REQCHECKFINISH.Raise(null);
         Screens.OpenCrossWorldResult();
-    }
-
-    public override void ShowDefeat() => ShowVictory();
+    };
 
     public override PanelID ReturnsTo => PanelID.CrossWorldBoss;
 }

@@ -3,17 +3,14 @@ namespace Bannerhall.Game;
 sealed class ArenaBattle() : BattleKind(FunctionType.CBT_arena, FinishPanelType.VS)
 {
     public override void AskToEnter() => MsgArena.Instance.ReqArenaFight();
-    public override bool IsRecorded => true;
 
-    public override bool IsDuel => true;
-    public override bool PlaceRobots(NpcMgr enemies) => enemies.PlaceRobotsOfOpponent();
+    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineupOrRobots();
     public override int LevelOf(Monster unit, int ofLayout) => Copies.playerData.currentOtherPlayer?.GetCSPVPRobotNPCLevelById(unit.id) ?? 0;
 
     public override void SetUp(CombatFaceMdt screen) => screen.LoadMissionBanner();
 
     public override void Report(ReqChapterFinishData finish, bool isWin) => MsgLevel.Instance.ReqArenaFightResult(isWin);
-    public override void ShowVictory() => Screens.OpenArenaResultFace(Flow.IsWin);
-    public override void ShowDefeat() => ShowVictory();
+    public override Action Result(bool isWin) => () => Screens.OpenArenaResultFace(isWin);
 
     public override PanelID ReturnsTo => PanelID.ArenaFace;
 

@@ -12,16 +12,17 @@ sealed class CityWarBattle() : BattleKind(FunctionType.CBT_CampFight, FinishPane
     public override bool MayEnter(CheckPointUnit stage) => Flow.CanEnterCP_campFight(true);
     public override CallJSApi.JsObjToCSID Needs => CallJSApi.JsObjToCSID.campfightData;
 
-    public override IEnumerable<int> MonsterIds =>
-        War.CurEnemyPlayerID != 0 && Enemy is { isRobot: true } enemy ? enemy.GetRobotHeroListByFighting().Select(static hero => (int)hero.id) : [];
-
-    public override bool IsDuel => true;
-
-    public override bool PlaceRobots(NpcMgr enemies)
+    public override void Gather(StageAssets found)
     {
-        if (!Copies.campfightData.isRealMan) return false;
-        enemies.CreatMonsterRobotList(Copies.campfightData.GetMonsterIds());
-        return true;
+        base.Gather(found);
+        if (War.CurEnemyPlayerID == 0 || Enemy is not { isRobot: true } enemy) return;
+        foreach (var hero in enemy.GetRobotHeroListByFighting()) found.AddMonster((int)hero.id);
+    }
+
+    public override void PlaceEnemies(NpcMgr enemies)
+    {
+        if (Copies.campfightData.isRealMan) enemies.CreatMonsterRobotList(Copies.campfightData.GetMonsterIds());
+        else enemies.PlaceLineup();
     }
 
     public override int LevelOf(Monster unit, int ofLayout)
@@ -48,7 +49,7 @@ sealed class CityWarBattle() : BattleKind(FunctionType.CBT_CampFight, FinishPane
     public override (string Name, double Power, List<int> Heroes) Opponent => Enemy is not { } enemy ? base.Opponent
         : (enemy.name, enemy.power, enemy.isRobot ? [.. enemy.GetRobotHeroListByFighting().Select(static hero => (int)hero.id)] : base.Opponent.Heroes);
 
-    public override void ShowVictory() => Screens.OpenCampFightFinishFace(isAsking: true);
+    public override Action? Result(bool isWin) => isWin ? static () => Screens.OpenCampFightFinishFace(isAsking: true) : null;
 
     public override PanelID ReturnsTo => PanelID.CampFightMainFace;
 

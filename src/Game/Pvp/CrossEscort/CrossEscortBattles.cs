@@ -3,11 +3,10 @@ using static Bannerhall.Game.FunctionType;
 
 namespace Bannerhall.Game;
 
-abstract class CrossEscortBattle(FunctionType type, FinishPanelType result, int words) : BattleKind(type, result)
+abstract class CrossEscortBattle(FunctionType type, FinishPanelType finish, int words) : BattleKind(type, finish)
 {
-    public override bool IsDuel => true;
-    public override void ShowVictory() => Screens.OpenBiaocheFinishFace(Won, words);
-    public override void ShowDefeat() => Screens.OpenBiaocheFinishFace(Lost, words);
+    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
+    public override Action Result(bool isWin) => () => Screens.OpenBiaocheFinishFace(isWin ? Won : Lost, words);
     public override PanelID ReturnsTo => PanelID.CrossAreaDefCarMain;
     public override void ComeBack() => Screens.OpenCrossAreaDefCarMainMdtFace();
 }

@@ -4,22 +4,20 @@ sealed class HallOfFameBattle() : BattleKind(FunctionType.CBT_HallOfFame)
 {
     static HallOfFameData Hall => Data.hallOfFameData;
 
-    /// <summary>Both sides' books.</summary>
-    public override IEnumerable<int> SkillIds =>
-        new[] { Player.devilSkillData, Player.currentOtherPlayer?.devilSkillData }.SelectMany(static books => StageAssets.Ids(books?.skills));
-
-    public override bool IsDuel => true;
-
-    public override void Win(ReqChapterFinishData finish, CSCheckFinishData result)
+    /// <summary>Both sides have books with skills.</summary>
+    public override void Gather(StageAssets found)
     {
-        if (Hall.currentFightMasterInfo is { } master) master.isFinishEffect = master.IsLastLevel;
-        Hall.isFightWin = true;
+        base.Gather(found);
+        foreach (var books in new[] { Player.devilSkillData, Player.currentOtherPlayer?.devilSkillData })
+            foreach (var skill in StageAssets.Ids(books?.skills)) found.AddSkill(skill);
     }
 
-    public override void Lose()
+    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
+
+    public override void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory)
     {
-        Hall.isFightWin = false;
-        base.Lose();
+        Hall.isFightWin = victory != null;
+        if (Hall is { isFightWin: true, currentFightMasterInfo: { } master }) master.isFinishEffect = master.IsLastLevel;
     }
 
     public override PanelID ReturnsTo => PanelID.HallOfFameChallengeFace;

@@ -6,16 +6,22 @@ sealed class OfficeBattle() : BattleKind(FunctionType.CBT_Fightfor, FinishPanelT
     const int Bonuses = 4404, OfCountry = 4406;
 
     public override CallJSApi.JsObjToCSID Needs => CallJSApi.JsObjToCSID.fightforData;
-    public override IEnumerable<int> MonsterIds => Data.fightforData.seletePlayer?.Monsters ?? [];
 
-    public override bool IsDuel => true;
-
-    public override bool PlaceRobots(NpcMgr enemies)
+    public override void Gather(StageAssets found)
     {
-        if (Copies.fightforData.isRealMan) return false;
+        base.Gather(found);
+        foreach (var monster in Data.fightforData.seletePlayer?.Monsters ?? []) found.AddMonster(monster);
+    }
+
+    public override void PlaceEnemies(NpcMgr enemies)
+    {
+        if (Copies.fightforData.isRealMan)
+        {
+            enemies.PlaceLineup();
+            return;
+        }
         enemies.CreatMonsterRobotList(Copies.fightforData.monsterIdArr);
         Copies.fightforData.Clear();
-        return true;
     }
 
     public override int LevelOf(Monster unit, int ofLayout) => Copies.fightforData.level;
@@ -38,7 +44,7 @@ sealed class OfficeBattle() : BattleKind(FunctionType.CBT_Fightfor, FinishPanelT
     public override (string Name, double Power, List<int> Heroes) Opponent =>
         Data.fightforData.seletePlayer is { isRealMan: not 1 } holder ? (holder.name, holder.power, [.. holder.Monsters]) : base.Opponent;
 
-    public override void ShowVictory() => Screens.OpenFightforFinishFace(isAsking: true);
+    public override Action? Result(bool isWin) => isWin ? static () => Screens.OpenFightforFinishFace(isAsking: true) : null;
 
     public override PanelID ReturnsTo => PanelID.PvpFightForFace;
 

@@ -4,15 +4,15 @@ namespace Bannerhall.Game;
 
 /// <summary>Some of the line-up fight.</summary>
 /// <param name="part">Of the contest, as the server counts them.</param>
-abstract class TopTenBattle(FunctionType type, FinishPanelType result, int part) : BattleKind(type, result)
+abstract class TopTenBattle(FunctionType type, FinishPanelType finish, int part) : BattleKind(type, finish)
 {
-    public override bool HasOwnLineup => true;
+    public override bool NeedsFullLineup => false;
     public override List<CSHeroUnit?> Squad => Copies.heroData.Placed(TopTenLineup.Size);
     public override List<CSHeroUnit?> Opponents(CSHeroUnit[] heroes) => base.Opponents([.. heroes.Where(static hero => hero.location <= TopTenLineup.Size)]);
-    public override bool IsDuel => true;
+    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
 
     public override void Report(ReqChapterFinishData finish, bool isWin) => MsgTopTen.Instance.Req_AttackResult(part, isWin);
-    public override void ShowVictory() => Screens.OpenBossFinishFace(isAsking: true, FinishPanelType.zhengba_building_boss);
+    public override Action? Result(bool isWin) => isWin ? static () => Screens.OpenBossFinishFace(isAsking: true, FinishPanelType.zhengba_building_boss) : null;
     public override PanelID GoesOnAt => PanelID.Topten_jifen_face;
 }
 

@@ -6,24 +6,19 @@ sealed class FriendBattle() : BattleKind(FunctionType.CBT_friend_Fight, FinishPa
 
     public override void AskToEnter() => Flow.AskServer(new() { friendID = Friend });
 
-    public override bool IsDuel => true;
-    public override bool PlaceRobots(NpcMgr enemies) => Copies.playerData.IsPVPRobat();      // nobody comes
-
-    public override void Win(ReqChapterFinishData finish, CSCheckFinishData result) => finish.friendBoss = new() { friendID = Friend };
-
-    public override void Lose()
+    /// <summary>For a robot nobody comes.</summary>
+    public override void PlaceEnemies(NpcMgr enemies)
     {
-        Flow.reqFinishData.friendBoss = new() { friendID = Friend };
-        base.Lose();
+        if (!Copies.playerData.IsPVPRobat()) enemies.PlaceLineup();
     }
 
-    public override void ShowVictory()
-    {
-        base.ShowVictory();
-        Screens.OpenHurtInfoFace(Flow.IsWin, endsBattle: true);
-    }
+    public override void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory) => finish.friendBoss = new() { friendID = Friend };
 
-    public override void ShowDefeat() => ShowVictory();
+    public override Action Result(bool isWin) => () =>
+    {
+        GameMgr.REQCHECKFINISH.Raise(null);
+        Screens.OpenHurtInfoFace(isWin, endsBattle: true);
+    };
 
     public override PanelID ReturnsTo => PanelID.BuddyFace;
 }

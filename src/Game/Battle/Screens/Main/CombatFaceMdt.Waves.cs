@@ -83,9 +83,6 @@ partial class CombatFaceMdt
         });
     }
 
-    /// <summary>The alliance's boss stays for ten minutes; who still fights in the half hour after them has lost.</summary>
-    static bool IsAllianceBossOver() => UnionBossRules.IsStage(Levels.curMapID) && BossTimes.HourWithin(10, 40) != null;
-
     /// <summary>The boss of all servers was killed, or its time is over. Other battles go on.</summary>
     void BossKill(ZEvent ev)
     {

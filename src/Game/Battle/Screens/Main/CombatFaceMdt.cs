@@ -147,7 +147,6 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         TellWhenReady(battle);
         CastEarlyTap(battle);
         AutoUseSkill(battle, delta);
-        if (isOpen && !battle.isBattleEnd && IsAllianceBossOver()) GameMgr.COMBAT_LOSE.Raise();
         if (!isOpen) return;      // a blow or the clock has ended the battle, and the screen with it
         UpdateClock(battle);
         StepAside(battle.IsShowPlaying || CameraHelper.instance.Alive() is { IsViewHeld: true } || ZAD.CameraShotMgr.isCameraShotRunning

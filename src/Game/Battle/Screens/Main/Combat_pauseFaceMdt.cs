@@ -70,7 +70,7 @@ public sealed partial class Combat_pauseFaceMdt : MediatorBase<CombatPauseUIPane
             Say(LockedText);
             return;
         }
-        if (GameMgr.instance is { Kind: { CountsUntilLeft: true } kind })
+        if (GameMgr.instance is { Kind: var kind } battle && kind.CountsAnyway(battle, isLeaving: true))
         {
             Screens.CloseCombatPauseFace();      // the result comes in its place
             GameMgr.GAME_PAUSE.Raise();

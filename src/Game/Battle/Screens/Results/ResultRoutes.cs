@@ -34,9 +34,9 @@ sealed class ResultRoutes
         Leave(PanelID.HeroInfoFace);
     }
 
-    public static bool CanRetry => Kind.CanRetry;
+    public static bool CanRetry => Kind is MapBattle { CanRetry: true };
 
-    public void Retry() => Kind.Retry(entries);
+    public void Retry() => (Kind as MapBattle)?.Retry(entries);
 
     public void StopWaiting() => entries.Forget();
 

@@ -12,6 +12,9 @@ public sealed class CSHeroData
     public CSHeroUnit[] heroList = [];
     public readonly Dictionary<uint, CSHeroUnit> heroDic = [];
 
+    /// <summary>Who fights in place of the line-up, in this order; null where it fights itself.</summary>
+    internal List<CSHeroUnit>? Fighters { get; private set; }
+
     public void LoadData(string text)
     {
         using var json = JsonDocument.Parse(text);
@@ -19,6 +22,7 @@ public sealed class CSHeroData
         heroDic.Clear();
         foreach (var hero in heroList) heroDic[hero.id] = hero;
         bonuses.Reset();
+        Fighters = null;
     }
 
     public void UnLoadData() { }
@@ -52,6 +56,17 @@ public sealed class CSHeroData
             lineup.Add(hero);
         }
         return ByLocation(lineup);
+    }
+
+    internal void TakeFighters(List<HeroUnit> heroes)
+    {
+        Fighters = [.. heroes.Select(Copy)];
+
+        static CSHeroUnit Copy(HeroUnit hero, int place)
+        {
+            using var json = JsonDocument.Parse(JSON.stringify(hero.ToCSObj()));
+            return new(json.RootElement) { state = HERO_STATE.HS_FIGHTING, location = (uint)place + 1 };
+        }
     }
 
     /// <summary>Puts the empty places last.</summary>

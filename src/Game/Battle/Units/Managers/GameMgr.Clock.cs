@@ -66,7 +66,7 @@ public sealed partial class GameMgr
             _temTime += delta;
             time = maxTime - (int)_temTime;
         }
-        if (ReplayMgr.Instance.IsPlayREC || EndByTime() is not { } end) return;
+        if (ReplayMgr.Instance.IsPlayREC || (Kind.Judge(this) ?? EndByTime()) is not { } end) return;
         (end ? COMBAT_WIN : COMBAT_LOSE).Raise();
     }
 

@@ -115,7 +115,7 @@ public sealed partial class GameMgr : Component
         functionType = (FunctionType)Row.bigType;
         passType = (PassType)Row.passType;
         isCameraScale = !Row.Is_close;
-        isSaveHpOrMp = Kind.KeepsWounds;
+        isSaveHpOrMp = Kind is SeriesBattle;
         navAIType = (ENavigateAIType)Row.AI;
         vorudTip = ZAD.CfgDataMgr.GetvorudTipCfg(Object.Game.Random.Range(1, ZAD.CfgDataMgr.GetvorudTipCfgDic().Count));
         if (Kind is CopperBattle) DailyTurntableMgr.Raise(true);

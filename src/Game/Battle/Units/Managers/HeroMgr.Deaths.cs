@@ -63,7 +63,7 @@ public sealed partial class HeroMgr
         deadHeroNum++;
         if (unit.rage >= unit.maxRage) fellReady++;
         if (unit.unitType == UnitType.Captain) ChangeCaptain();
-        if (herolist.Count == 0) (gameMgr.Kind.IsWonByFalling(gameMgr) ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
+        if (herolist.Count == 0) (gameMgr.Kind.CountsAnyway(gameMgr, isLeaving: false) ? GameMgr.COMBAT_WIN : GameMgr.COMBAT_LOSE).Raise();
     }
 
     /// <summary>A story waits for this unit's death.</summary>

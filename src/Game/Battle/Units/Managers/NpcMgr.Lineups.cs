@@ -28,11 +28,19 @@ public sealed partial class NpcMgr
 
     public List<CSPVPRobotNPC> GetRobotMonsters(CSPVPRobotNPC[] robots) => [.. robots];
 
-    internal bool PlaceRobotsOfOpponent()
+    /// <summary>The heroes of the other player whom <see cref="PlayerData.currentOtherPlayer"/> names.</summary>
+    internal void PlaceLineup()
     {
-        if (ZAD.CSGameDataMgr.playerData is not { currentOtherPlayer: { } opponent } player || !player.IsPVPRobat()) return false;
-        CreateRobotNPCList(GetRobotMonsters(opponent.robotNpcs));
-        return true;
+        monsterUnits = ZAD.CSGameDataMgr.playerData.GetMonsterUnits();
+        CreateHeroNPCList(monsterUnits, FirstReserve);
+    }
+
+    /// <summary>The same, or the monsters that stand in for them where he is a robot.</summary>
+    internal void PlaceLineupOrRobots()
+    {
+        if (ZAD.CSGameDataMgr.playerData is { currentOtherPlayer: { } opponent } player && player.IsPVPRobat())
+            CreateRobotNPCList(GetRobotMonsters(opponent.robotNpcs));
+        else PlaceLineup();
     }
 
     public void CreateRobotNPCList(List<CSPVPRobotNPC> robots, int count = 0)

@@ -60,7 +60,9 @@ public sealed partial class NpcMgr
         isKillBoss = isWaveBeaten = false;
         curRound = curOtherRound = subMonsterFightNum = 0;
         biaoche = null;
-        CreateOpposition();
+        SetJSCWaveNpcConfigPvp();
+        heroIndex = FirstReserve;
+        gameMgr.Kind.PlaceEnemies(this);
         InitSubMonsters();
         IsNotCreateMonster = Stage.isAutoCreatNpc;
     }
@@ -80,23 +82,8 @@ public sealed partial class NpcMgr
         }
     }
 
-    /// <summary>Waves of the level, or the opponent's line-up, by the kind of battle.</summary>
-    void CreateOpposition()
-    {
-        if (!gameMgr.Kind.IsDuel)
-        {
-            StartWaves(withOthers: gameMgr.Kind is not WarGuardianBattle);
-            return;
-        }
-
-        SetJSCWaveNpcConfigPvp();
-        heroIndex = FirstReserve;
-        if (gameMgr.Kind.PlaceRobots(this)) return;
-        monsterUnits = ZAD.CSGameDataMgr.playerData.GetMonsterUnits();
-        CreateHeroNPCList(monsterUnits, FirstReserve);
-    }
-
-    void StartWaves(bool withOthers)
+    /// <summary>The level's waves. They bring its second row of groups along.</summary>
+    internal void StartWaves(bool withOthers = true)
     {
         curRound = curOtherRound = -1;
         // These two wait until the battle screen has shown its tip or turned its wheel.

@@ -43,9 +43,9 @@ public static class AssetCollect
 
     static void Fighters(JSCCheckpointCfg row, StageAssets found)
     {
-        var kind = BattleKind.Of((FunctionType)row.bigType);
-        foreach (var hero in ReplayMgr.Instance is { IsPlayREC: true } replay ? replay.GetMineHeroIDList().Concat(replay.GetEnemyHeroIDList()) : kind.HeroIds)
-            found.AddHero(hero);
+        if (ReplayMgr.Instance is { IsPlayREC: true } replay)
+            foreach (var hero in replay.GetMineHeroIDList().Concat(replay.GetEnemyHeroIDList())) found.AddHero(hero);
+        else BattleKind.Of((FunctionType)row.bigType).Gather(found);
         if (LevelConfigManager.instance.GetLevelConfigByID(row.mapID) is { } level)
         {
             foreach (var monster in level.monsters.Concat(level.others).Concat(level.guide).Concat(level.plot).SelectMany(static wave => wave.wave))
@@ -57,12 +57,10 @@ public static class AssetCollect
             foreach (var hero in opponent.GetHeroList()) found.AddHero((int)hero.id);
             foreach (var monster in opponent.GetMonstersList()) found.AddMonster(monster.id);
         }
-        foreach (var monster in kind.MonsterIds) found.AddMonster(monster);
         if (row.passType == (int)PassType.PT_KillTipAttrMonster)
             foreach (var glow in CombatEntity.ElementGlows) found.AddEffect(glow);
         if (ZAD.TeamSkillMgr.curSelectSkill is { } team)
             foreach (var skill in team.skillIDArr.Concat(team.endSkillIDArr).Concat(team.captainEndSkillIDArr)) found.AddSkill(skill);
-        foreach (var skill in kind.SkillIds) found.AddSkill(skill);
     }
 
     static bool IsAgainstHeroes(PassType rule) =>
