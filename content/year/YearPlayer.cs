@@ -52,7 +52,6 @@ sealed partial class YearPlayer : IDisposable
     {
         using YearPlayer player = new(tables, seed: 1, new DateTimeOffset(DateTimeOffset.UtcNow.ToOffset(zone).Date, zone).AddDays(-days).AddHours(7));
         while (player.Day < days) player.PlayDay();
-        player.world.Players.Touch(player.player);
         player.world.Save();
         TestFolder.Copy(player.folder, Path.Combine(folder, "server"));
     }

@@ -34,11 +34,7 @@ public sealed class TestServer : IDisposable
     /// <summary>Changes the player on the server.</summary>
     public void Prepare(Action<Player> change)
     {
-        lock (Server.World.Gate)
-        {
-            change(Player);
-            Server.World.Players.Touch(Player);
-        }
+        lock (Server.World.Gate) change(Player);
     }
 
     /// <summary>Stops the server and starts another on the same data, as a restart of the machine would.</summary>

@@ -61,7 +61,7 @@ sealed class HelpingHands : Feature
             foreach (var request in player.Help.Requests)
                 if (request.Given < Needed(request.Hero, world) && world.Random.Next(Chance) == 0)
                 {
-                    world.Players.Touch(world.Watched(player));
+                    world.Watched(player);
                     request.Given++;
                 }
     }
@@ -120,10 +120,7 @@ sealed class HelpingHands : Feature
         player.Help.HelpsToday++;
         if (World.Robots.Find(ask.accountID) != null) player.Help.Helped[ask.accountID] = player.Help.Helped.GetValueOrDefault(ask.accountID) + 1;
         else if (World.Players.Get(ask.accountID) is var other && other.Help.Requests.Find(it => it.Hero == ask.heroID) is { } request)
-        {
             request.Given++;
-            World.Players.Touch(other);
-        }
         var level = World.Tables.Find<JSCUnionUpgradeCfg>((int)own.Level)!;
         player.GiveForDeed((uint)level.donate_reward, (uint)level.donate_reward_num, World);
         return 0;

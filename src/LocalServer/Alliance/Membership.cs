@@ -164,7 +164,6 @@ sealed class Membership : Feature
         }
         var player = world.Players.Get(id);
         player.Union.Id = 0;
-        world.Players.Touch(player);
         player.Push(Snapshot.Of(player, world));
         if (letter != 0) player.Send(world, letter, $"联盟：{alliance.Name}");
     }

@@ -48,7 +48,6 @@ partial class Player
         Union.Asked.Clear();
         Union.Id = alliance.Id;
         MissWarIncome(alliance, world);
-        world.Players.Touch(this);
         Push(Snapshot.Of(this, world));      // the name has no news of its own
         Chats.TellTalk(alliance.Said, this);
         KnowsOfMines = false;      // he may have left another just now, and its contest with it

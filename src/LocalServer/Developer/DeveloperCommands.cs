@@ -117,9 +117,7 @@ public sealed class DeveloperCommands : Feature
         var id = (server.Accounts.Find(account) ?? server.Accounts.Register(account, password)!).Id;
         lock (server.World.Gate)
         {
-            var player = server.World.Players.GetHimself(id);
-            server.World.Players.Touch(player);
-            return Run(server.World, player, line);
+            return Run(server.World, server.World.Players.GetHimself(id), line);
         }
     }
 }

@@ -137,7 +137,7 @@ partial class Player
         var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
         foreach (var run in runs.Values.Where(run => !KnowsOf(run)))
         {
-            world.Players.Touch(world.Watched(this));
+            world.Watched(this);
             RecordOf(run);      // from now on it counts
         }
         // Clients keep one of a kind; when it ends, the other is news again.

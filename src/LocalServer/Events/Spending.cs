@@ -27,9 +27,7 @@ sealed class Spending : Feature
             var all = Ranking(day.Key);
             foreach (var player in day)
             {
-                World.Watched(player);
-                player.SpentByDay = null;
-                World.Players.Touch(player);
+                World.Watched(player).SpentByDay = null;
                 Pay(player, run, DayRank, all.PlaceOf(player), DayLetter);
             }
         }
@@ -41,9 +39,7 @@ sealed class Spending : Feature
             var all = Ranking(week.Key, DaysOfWeek);
             foreach (var player in week)
             {
-                World.Watched(player);
-                player.SpentByWeek = null;
-                World.Players.Touch(player);
+                World.Watched(player).SpentByWeek = null;
                 if (all.Find(it => it.Id == player.Id)?.Value >= needed) Pay(player, run, WeekRank, all.PlaceOf(player), WeekLetter);
             }
         }

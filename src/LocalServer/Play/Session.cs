@@ -86,9 +86,8 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         lock (world.Gate)
         {
             if (player?.Session != this) return;
-            player.Recover(world);
+            world.Watched(player).Recover(world);
             player.RecoverSkillPoints(world);
-            world.Players.Touch(player);
         }
     }
 
@@ -168,8 +167,8 @@ sealed class Session(Socket client, World world, AccountStore accounts)
         lock (world.Gate)
         {
             if (player?.Session != this) return;
-            (player.Session, player.LeftAt) = (null, world.Clock.Now);
-            world.Players.Touch(player);
+            world.Watched(player).LeftAt = world.Clock.Now;
+            player.Session = null;
         }
     }
 

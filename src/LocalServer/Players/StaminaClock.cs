@@ -5,10 +5,6 @@ sealed class StaminaClock : Feature
 {
     public override void Greet(Player player) => Always(1, () =>
     {
-        foreach (var online in World.Players.Online.Where(online => online.IsPointDue(World)))
-        {
-            World.Watched(online).Recover(World);
-            World.Players.Touch(online);
-        }
+        foreach (var online in World.Players.Online.Where(online => online.IsPointDue(World))) World.Watched(online).Recover(World);
     });
 }

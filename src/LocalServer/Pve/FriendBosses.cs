@@ -231,7 +231,6 @@ sealed class FriendBosses : Feature
     {
         hunter.Hunt.Kills++;
         TellKills(hunter);
-        World.Players.Touch(hunter);
     }
 
     void TellKills(Player player) =>

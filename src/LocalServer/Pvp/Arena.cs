@@ -269,7 +269,6 @@ sealed class Arena : Feature
     void Attacked(Player player, ArenaFight fight)
     {
         player.Remember(fight);
-        World.Players.Touch(player);
         TellLog(player);
     }
 

@@ -234,7 +234,7 @@ sealed class CityWar : Feature
 
     void Tell(Player player)
     {
-        World.Players.Touch(World.Watched(player));      // his war may begin with it
+        World.Watched(player);      // his war may begin with it
         player.Push(Record<Push13202>(player));
     }
 

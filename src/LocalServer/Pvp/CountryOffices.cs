@@ -197,7 +197,6 @@ sealed class CountryOffices : Feature
     {
         Remember(holder, new() { Seat = seat, Rival = by.Id, RivalOffice = by.OfficeRank, IsWon = !isLost, IsChanged = isLost, At = Now });
         holder.Office.HasNews = true;
-        World.Players.Touch(holder);
         ShowLog(holder);
     }
 

@@ -74,7 +74,6 @@ sealed class CrossArena : Feature
         state.Rivals.Clear();
         state.Log.Clear();
         TellHonor(player);
-        World.Players.Touch(player);
     }
 
     string TierName(uint tier) => World.Tables.Find<JSCCrosspvpRankCfg>((int)tier)?.rankname ?? "";

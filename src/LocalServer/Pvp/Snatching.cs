@@ -175,7 +175,6 @@ sealed class Snatching : Feature
         player.Pay(((int)chip, 1));
         player.Snatching.Log.Insert(0, new() { Robber = robber, Chip = chip, At = at });
         if (player.Snatching.Log.Count > MostInLog) player.Snatching.Log.RemoveAt(MostInLog);
-        World.Players.Touch(player);
         TellLog(player);
     }
 

@@ -78,7 +78,6 @@ public sealed class ChannelDesk(World world)
         var player = world.Players.GetHimself(role);
         if (!world.Shared<PaymentBook>().Settled.Add(orderId)) return;
         VipDesk.Deliver(row, player, world, isGone);
-        world.Players.Touch(player);
         transaction.Commit();
     }
 

@@ -123,7 +123,6 @@ sealed class Chats : Feature
         var log = player.Chat.Private;
         log.Add(message);
         if (log.Count > KeptPrivate) log.RemoveAt(0);
-        world.Players.Touch(player);
         player.Push(new Push11152 { chatInfo = message });
         TellPresence(PartnerOf(message, player), player, world);
     }

@@ -47,21 +47,20 @@ sealed class Company : Feature
         if (world.Robots.Find(id) == null || !Person.IsHere(id, world)) return;
         world.Agenda.After(1.5 + 3 * world.Random.NextDouble(), () =>
         {
+            world.Watched(player);
             act();
-            world.Players.Touch(player);
         });
     }
 
     /// <summary>Catches up on what people have meant to do since they were last there.</summary>
     void Visit(Player player)
     {
-        var social = player.Social;
+        var social = World.Watched(player).Social;
         foreach (var id in social.Asked.Where(IsHere).ToList()) Accept(id, player, World);
         foreach (var id in social.Friends.Where(IsHere).ToList()) player.TakeGift(id, World);
         foreach (var (id, words) in player.Chat.Unanswered.Where(talk => IsHere(talk.Key)).ToList()) Say(id, InAnswer, words, player, World);
         if (Random.Next(ChanceOfTalk) == 0) TalkToWorld();
         if (Random.Next(ChanceOfNews) == 0 && AnybodyHere() is { } somebody) TellNewsOf(somebody);
-        World.Players.Touch(player);
 
         bool IsHere(uint id) => World.Robots.Find(id) != null && Person.IsHere(id, World);
     }

@@ -60,7 +60,6 @@ sealed class Friends : Feature
         {
             Refuse.Unless(other.HasRoomForFriends(World), Code.TheirFriendsFull);
             other.Befriend(player.Id, World);
-            World.Players.Touch(other);
         }
         player.Befriend(ask.roleID, World);
         Company.OfNewFriend(ask.roleID, player, World);
@@ -187,7 +186,6 @@ sealed class Friends : Feature
         TakeSome([id], player);
         player.Social.Forget(id);
         if (Person.Played(id, World) is not { } other) return;
-        World.Players.Touch(other);
         other.Social.Applicants.Remove(player.Id);      // accepted later, it would end the block
         if (!wasFriend) return;
         other.Recover(World);      // first: up to a full store it would be given in vain

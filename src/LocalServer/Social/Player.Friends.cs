@@ -76,7 +76,6 @@ partial class Player
     {
         if (Social.Knows(from) || Social.Applicants.Contains(from)) return;
         Social.Applicants.Add(from);
-        world.Players.Touch(this);
         Push(new Push12304 { acceptList = [Tell(from, FriendRecord.Applicant, world)] });
     }
 
@@ -87,7 +86,6 @@ partial class Player
         if (CampaignDay != Today(world)) Social.GotToday.Clear();      // who hasn't come yet today still has yesterday's list
         if (!Social.GotToday.Add(from) || Social.Gifts.Contains(from)) return;
         Social.Gifts.Add(from);
-        world.Players.Touch(this);
         TellOf([from], world);
     }
 }

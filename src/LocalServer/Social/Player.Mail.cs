@@ -65,7 +65,6 @@ partial class Player
         (unread.Text, unread.SentAt) = ($"{unread.Text}\n{what}", world.Clock.Now);
         Mail.Letters.Remove(unread);
         Mail.Letters.Add(unread);
-        world.Players.Touch(this);
     }
 
     public void Send(World world, string title, string text, string from, params (uint Item, uint Count)[] items)
@@ -76,7 +75,6 @@ partial class Player
             Items = [.. items.Where(static item => item is { Item: > 0, Count: > 0 })
                 .Select(static item => new ItemRecord { itemID = item.Item, itemNum = item.Count }).Piled()],
         });
-        world.Players.Touch(this);
         Push(Record<Push12102>(letter));
     }
 

@@ -77,7 +77,7 @@ sealed class TitleDesk : Feature
         {
             foreach (var online in World.Players.Online.Where(online => online.Titles.Owned.Values.Any(end => end > lookedAt && end <= Now)))
             {
-                World.Players.Touch(World.Watched(online));
+                World.Watched(online);
                 online.EndTitle(World);
                 online.UpdateHeroes(World);      // what the title gave goes with it
             }

@@ -87,8 +87,8 @@ public sealed class PlayerStore
 
     public bool Exists(uint id) => players.ContainsKey(id) || archive.Exists(NameOf(id));
 
-    /// <summary>Has a player written with the next round.</summary>
-    public void Touch(Player player)
+    /// <summary>Has a player written with the next round. <see cref="World.Watched"/> does it for whoever changes one.</summary>
+    internal void Touch(Player player)
     {
         if (players.GetValueOrDefault(player.Id) == player) changed.Add(player);
     }

@@ -63,7 +63,6 @@ sealed class RouteTable
             var answer = serve(json, player);
             if (player.IsOnline) player.UpdateHeroes(world);
             byte[] data = answer == null ? [] : RecordJson.WriteBytes(answer);
-            world.Players.Touch(player);
             transaction?.Commit();
             return (0, data);
         }

@@ -142,11 +142,14 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// Has state that is about to be handed out come back when what is being done fails. Who only looks, without the gate, has no part in that.
+    /// Say it of state before you change it: it comes back when what is being done fails, and a player is written. Who only looks, without the gate,
+    /// has no part in that.
     /// </summary>
     internal T Watched<T>(T state) where T : class
     {
-        if (Gate.IsHeldByCurrentThread) Transaction?.Watch(state);
+        if (!Gate.IsHeldByCurrentThread) return state;
+        Transaction?.Watch(state);
+        if (state is Player player) Players.Touch(player);
         return state;
     }
 

@@ -194,11 +194,7 @@ public static class WarField
     public static void Leave(WarBuilding building, World world)
     {
         if (building.Holder != 0) building.LeftBy = AllianceOf(building.Holder, world)?.Id ?? 0;
-        if (Person.Played(building.Holder, world) is { } holder)
-        {
-            holder.CountHold(building, holder.CampaignDay, world);      // he may not have come today
-            world.Players.Touch(holder);
-        }
+        if (Person.Played(building.Holder, world) is { } holder) holder.CountHold(building, holder.CampaignDay, world);      // he may not have come today
         building.Holder = 0;
     }
 

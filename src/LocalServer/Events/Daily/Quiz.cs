@@ -75,7 +75,7 @@ sealed class Quiz : Feature
         Settle();
         foreach (var player in World.Players.Online)
         {
-            if (player.Quiz.Begins != phase.Begins) World.Players.Touch(World.Watched(player));      // his part in it begins
+            if (player.Quiz.Begins != phase.Begins) World.Watched(player);      // his part in it begins
             if (isNewPhase) player.Push(Tell(player, phase));
             if (phase.State is RUNNING or END) player.Push(Standing(player, phase));
         }
@@ -112,7 +112,6 @@ sealed class Quiz : Feature
                 World.Watched(player);
                 var right = player.Quiz.Right;
                 (player.Quiz.IsPaid, player.Quiz.LastReward) = (true, right);
-                World.Players.Touch(player);
                 if (right > 0) player.Send(World, Letter, ((uint)Rule(JSCQuizConfigCfg.Reward), right), (pool.id, pool.num * right / all));
             }
         }

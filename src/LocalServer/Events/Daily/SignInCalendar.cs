@@ -40,11 +40,7 @@ sealed class SignInCalendar : Feature
     {
         if (told == Day) return;
         told = Day;
-        foreach (var player in World.Players.Online.Select(World.Watched))
-        {
-            player.Push(Show(new(), player));      // which may begin his month
-            World.Players.Touch(player);
-        }
+        foreach (var player in World.Players.Online.Select(World.Watched)) player.Push(Show(new(), player));      // which may begin his month
     }
 
     [Route]

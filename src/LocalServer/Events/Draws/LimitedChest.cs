@@ -109,7 +109,6 @@ sealed class LimitedChest : Feature
                 World.Watched(player);
                 var (state, place) = (player.LimitedChest.State, all.PlaceOf(player));
                 state.IsPaid = true;
-                World.Players.Touch(player);
                 if (World.Tables.All<JSCActivityLimitedTimeRankCfg>().Values.FirstOrDefault(row => place >= row.min && place <= row.max
                     && state.Points >= row.needIntegral) is { } won)
                     player.Send(World, Letter, Standing.Of(place, state.Points), ((uint)won.itemID1, (uint)won.itemNum1),

@@ -369,7 +369,6 @@ sealed class EventRankings : Feature
             var (place, rewards) = RewardsOf(player, run, all);
             if (ofAlliances) record.Alliance = StandsFor(player, run)?.Id ?? 0;      // wherever he goes while it is still shown
             (record.Taken[Claimed], record.Final) = (1, ScoreIn(run, player));
-            World.Players.Touch(player);
             var items = Items.GetItemList(rewards).Select(static it => (it.id, it.num)).ToArray();
             var standing = place == 0 ? "" : Standing.Of(place, who: ofAlliances ? StandsFor(player, run)!.Name : "你");      // others have ended it without him
             if (items.Length > 0) player.Send(World, run.Row.name, $"{run.Row.name}已经结束，{standing}这是你的奖励。", "万旗殿", items);

@@ -98,7 +98,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         var log = owner.CrossEscort.Log;
         log.Insert(0, new() { Cart = cart.Id, Level = cart.Level, Robber = robber, At = Now });
         if (log.Count > MostInLog) log.RemoveAt(MostInLog);
-        World.Players.Touch(owner);
         TellEnemies(owner);
     }
 
@@ -272,7 +271,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     void AwaitHelp(CrossRobbery robbery, Player player) => World.Agenda.After(Math.Max(1, robbery.HelpedAt - Now), () =>
     {
         if (robbery.IsAvenged || !robbery.IsHelpAsked) return;
-        World.Players.Touch(player);
+        World.Watched(player);
         if (player.AllianceIn(World) is not { } alliance || alliance.Robots(World).MaxBy(static robot => robot.Power) is not { } friend)
         {
             robbery.IsHelpAsked = false;      // nobody came, so he may ask again
@@ -361,7 +360,6 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     {
         robbery.IsAvenged = true;
         robbed.AllianceIn(World)?.Said.RemoveAll(message => IsCall(message, robbery.Robber) && message.sendID == robbed.Id);
-        World.Players.Touch(robbed);
     }
 
     void Answer(ChatRecord call, uint robber, Player player)
