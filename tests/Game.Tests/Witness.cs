@@ -43,7 +43,9 @@ sealed class Witness
         transaction.Ending = isDone =>
         {
             foreach (var (state, copy) in before)
-                if (!transaction.Watches(state))
+                if (transaction.CopyOf(state) is { } watched)
+                    foreach (var field in Differences(watched, copy)) Seen.Add($"{Doing}: watched too late, {field}");
+                else
                     foreach (var field in Differences(state, copy)) Seen.Add($"{Doing}: not watched, {field}");
             foreach (var (player, isTouched) in world.Players.Known)
                 if (isDone && !isTouched && documents.TryGetValue(player, out var document) && DocumentOf(player) is var now && now != document)

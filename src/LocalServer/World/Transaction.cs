@@ -26,8 +26,8 @@ sealed class Transaction(StateShapes shapes, Action ended) : IDisposable
     /// <summary>How many objects it has copied.</summary>
     internal int Copied => before.Count;
 
-    /// <summary>Whether an object comes back when this fails.</summary>
-    internal bool Watches(object state) => before.ContainsKey(state);
+    /// <summary>How an object will be again when this fails; null for one that stays as it is by then.</summary>
+    internal object? CopyOf(object state) => before.GetValueOrDefault(state);
 
     /// <summary>Hears before it ends, and whether it does well. Tests look then whom it has changed.</summary>
     internal Action<bool>? Ending { get; set; }

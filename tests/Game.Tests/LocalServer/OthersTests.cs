@@ -41,6 +41,9 @@ public class OthersTests
                 witness.Doing = "a ranking of the first days";
                 var ranking = RecordJson.WriteBytes(new Request15801 { rankType = (uint)step % 6 + 1 });
                 Assert.Equal(0u, world.Routes.Answer("15801", ranking, player).Code);
+                witness.Doing = "a word to another player, and one to somebody who answers by himself";
+                foreach (var to in new[] { players.First(it => it != player).Id, world.Robots.Near(player.Level).First(it => Person.IsHere(it.Id, world)).Id })
+                    Assert.Equal(0u, world.Routes.Answer("11151", RecordJson.WriteBytes(new Request11151 { recvID = to, chatContent = "你好" }), player).Code);
                 foreach (var request in requests.Where(_ => random.Next(30) == 0))
                 {
                     witness.Doing = request.Name;
