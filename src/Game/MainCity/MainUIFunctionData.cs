@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 public sealed class MainUIFunctionData
 {
     public const string FUNCTION_PLAY_FINISH = nameof(FUNCTION_PLAY_FINISH);
-    const int NewcomersDays = 7, SecondsOfDay = 86400;
+    const int NewcomersDays = 7;
 
     /// <summary>Held back until the player's level reaches them.</summary>
     public readonly List<int> unOpenFunctionList = [];
@@ -113,7 +113,7 @@ public sealed class MainUIFunctionData
 
     /// <summary>How old the role is, in days that begin 16 hours after its creation; the first is 1.</summary>
     public static int DaysSinceCreation =>
-        (int)(DateUtil.GetAllDaySeconds(ZAD.TimeMgr.serverTime - Player.CreateRoleTime) / SecondsOfDay) + 1;
+        (int)(DateUtil.GetAllDaySeconds(ZAD.TimeMgr.serverTime - Player.CreateRoleTime) / GameDay.Length) + 1;
 
     void AddNext(List<int> left, int[] all, int type)
     {

@@ -251,8 +251,8 @@ sealed class AllianceBoss : Feature
 
     static long LastBegan(long now)
     {
-        var midnight = EventCalendar.Midnight(now);
-        return Hours.Select(hour => midnight + hour * Hour).Append(midnight - EventCalendar.Day + Hours[^1] * Hour).Where(time => time <= now).Max();
+        var midnight = GameDay.Midnight(now);
+        return Hours.Select(hour => midnight + hour * Hour).Append(midnight - GameDay.Length + Hours[^1] * Hour).Where(time => time <= now).Max();
     }
 }
 

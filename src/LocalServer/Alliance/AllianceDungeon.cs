@@ -53,7 +53,7 @@ sealed class AllianceDungeon : Feature
         var today = Player.Today(world);
         for (; run.Day < today; run.Day++)
         {
-            var left = (today - run.Day - 1) * EventCalendar.Day + Player.SinceDayBegan(world);      // since that day ended
+            var left = (today - run.Day - 1) * GameDay.Length + Player.SinceDayBegan(world);      // since that day ended
             Fight(run.Day, alliance.Robots(world).Where(robot => alliance.Members[robot.Id].JoinedAt < world.Clock.Now - left));
             run.Fought.Clear();
         }

@@ -53,7 +53,7 @@ partial class Player
 /// <summary>Red packets of the alliance and of its members.</summary>
 sealed class RedPackets : Feature
 {
-    const int Kept = 24, SendersChance = 12, AtBeginning = 3, KeptForPlayers = 3, FirstRow = 28, LastRow = 33, Day = 86400, Announced = 7;
+    const int Kept = 24, SendersChance = 12, AtBeginning = 3, KeptForPlayers = 3, FirstRow = 28, LastRow = 33, Announced = 7;
 
     public override void BeginDay(Player player) => player.Packets = new();
 
@@ -205,7 +205,7 @@ sealed class RedPackets : Feature
         var today = Player.Today(world);
         if (alliance.PacketDay == today) return;
         alliance.PacketDay = today;
-        alliance.Packets.RemoveAll(packet => packet.SentAt < world.Clock.Now - Day);
+        alliance.Packets.RemoveAll(packet => packet.SentAt < world.Clock.Now - GameDay.Length);
         var level = world.Tables.Find<JSCUnionUpgradeCfg>((int)alliance.Level)!;
         alliance.OwnPackets = [.. new[] { level.copperLuckyID, level.goldLuckyID, level.soulLuckyID }.Select(row =>
             new RedPacket { Id = $"{alliance.Id}-{today}-{row}", Row = (uint)row, SentAt = world.Clock.Now })];
@@ -312,7 +312,7 @@ sealed class ServerPackets : Feature
 
     string? Find(JSCLuckyMoneyNormalCfg row, int seconds)
     {
-        var midnight = EventCalendar.Midnight(Now);
+        var midnight = GameDay.Midnight(Now);
         var sent = midnight + (long)TimeSpan.Parse(row.sendTime, CultureInfo.InvariantCulture).TotalSeconds;
         return Now >= sent && Now < sent + seconds ? $"{row.id}-{sent}" : null;
     }

@@ -17,7 +17,7 @@ sealed class Worship : Feature
 
     /// <summary>The chests that he could have opened on a day, if he was a member then.</summary>
     static uint[] EarnedBy(Player player, Alliance alliance, long day, World world) =>
-        alliance.Members[player.Id].JoinedAt >= EventCalendar.BeginOf(day + 1) ? []
+        alliance.Members[player.Id].JoinedAt >= GameDay.BeginOf(day + 1) ? []
             : [.. ChestsOf(world).Where(chest => alliance.WorshipOf(day) >= chest.Needed).Select(static chest => chest.Box)];
 
     /// <summary>He leaves: what he hasn't opened is kept for him. In his next alliance the same chests stand open until tomorrow.</summary>

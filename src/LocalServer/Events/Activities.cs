@@ -33,7 +33,7 @@ sealed class Activities : Feature
         const int year = 366;
         Func<bool>? isThere = word switch
         {
-            "weekday" when numbers[0] is >= 1 and <= 7 => () => EventCalendar.WeekdayOf(Now) == numbers[0],
+            "weekday" when numbers[0] is >= 1 and <= 7 => () => GameDay.WeekdayOf(Now) == numbers[0],
             "event" => () => numbers.All(id => EventCalendar.At(Now, World).Any(run => run.Id == id && Now < run.Ends)),
             _ => null,
         };
@@ -52,7 +52,7 @@ sealed class Activities : Feature
     void Look()
     {
         // When a day has begun, clients ask within seconds for all that they know to run: by then they must have heard what has ended.
-        if (EventCalendar.DayOf(Now) == EventCalendar.DayOf(lookedAt) && Math.Abs(Now - lookedAt) < SecondsBetweenLooks) return;
+        if (GameDay.Of(Now) == GameDay.Of(lookedAt) && Math.Abs(Now - lookedAt) < SecondsBetweenLooks) return;
         lookedAt = Now;
         foreach (var player in World.Players.Online)
         {

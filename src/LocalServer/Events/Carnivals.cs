@@ -11,7 +11,7 @@ sealed class Carnivals : Feature
 
     public static IEnumerable<JSCCarnivalCfg> Rows(RunningEvent run, World world) => world.Tables.All<JSCCarnivalCfg>().Values.Where(row => row.aid == run.Id);
 
-    public static int DaysOpen(RunningEvent run, long at) => Math.Min(Days, EventCalendar.DaysSince(run.Begins, at));
+    public static int DaysOpen(RunningEvent run, long at) => Math.Min(Days, GameDay.DaysSince(run.Begins, at));
 
     [Route]
     Response12701 States(Request12701 ask, Player player) =>
@@ -89,7 +89,7 @@ sealed class Carnivals : Feature
     }
 
     /// <summary>The gift for everybody waits for the last day.</summary>
-    static long RewardAt(RunningEvent run) => run.Begins + (Days - 1) * EventCalendar.Day;
+    static long RewardAt(RunningEvent run) => run.Begins + (Days - 1) * GameDay.Length;
 
     /// <summary>Those whom nobody plays earn some each day; each player adds his own.</summary>
     /// <param name="unfetched">Tasks that somebody had done when it ended for him: they count, too.</param>
@@ -101,6 +101,6 @@ sealed class Carnivals : Feature
             + rows.Where(row => unfetched.Contains((uint)row.taskid)).Sum(static row => row.goalpoint);
         var full = world.Tables.All<JSCCarnivalAllRewardCfg>().Values.Where(row => row.aid == run.Id).Select(static row => row.allgoalpoint)
             .DefaultIfEmpty().Max();
-        return Math.Min(full, own + PointsInTwoDays * EventCalendar.DaysSince(run.Begins, Math.Min(world.Clock.Now, run.Ends - 1)) / 2);
+        return Math.Min(full, own + PointsInTwoDays * GameDay.DaysSince(run.Begins, Math.Min(world.Clock.Now, run.Ends - 1)) / 2);
     }
 }

@@ -81,10 +81,10 @@ sealed class InvestmentPlan : Feature
         {
             // A day on which the player doesn't come isn't lost, so it doesn't count either.
             day = plan.Taken, getDay = plan.Taken, stage = plan.Stage, inDay = IsRunning(plan) ? 1u : 0,
-            reward = EventCalendar.DayOf(plan.TakenAt) == EventCalendar.DayOf(now) ? 1u : 0,
+            reward = GameDay.Of(plan.TakenAt) == GameDay.Of(now) ? 1u : 0,
         };
     }
 
     internal static bool IsRunning(InvestmentState plan) => plan.BoughtAt > 0 && plan.Taken < InvestmentRecord.Days;
-    bool IsTakenToday(InvestmentState plan) => EventCalendar.DayOf(plan.TakenAt) == EventCalendar.DayOf(Now);
+    bool IsTakenToday(InvestmentState plan) => GameDay.Of(plan.TakenAt) == GameDay.Of(Now);
 }

@@ -93,7 +93,7 @@ partial class Player
     }
 
     /// <summary>The last second of the day that has ended for the player.</summary>
-    internal long LastMoment(World world) => EventCalendar.DayOf(world.Clock.Now) - (DaysPassed - 1) * EventCalendar.Day - 1;
+    internal long LastMoment(World world) => GameDay.Of(world.Clock.Now) - (DaysPassed - 1) * GameDay.Length - 1;
 
     /// <summary>How often something was done since a run began.</summary>
     public uint DoneIn(RunningEvent run, Deed deed) => Events.Done.GetValueOrDefault(deed) - RecordOf(run).Before.GetValueOrDefault(deed);

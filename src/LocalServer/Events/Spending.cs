@@ -13,7 +13,7 @@ sealed class Spending : Feature
     {
         if (player.Running(XFPH, World) is not { } run) return;
         PayOut(run);
-        var (today, spent) = (EventCalendar.DayOf(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
+        var (today, spent) = (GameDay.Of(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
         if (player.SpentByDay?.Begins != today) player.SpentByDay = new(today, spent);
         if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);
     }
@@ -21,7 +21,7 @@ sealed class Spending : Feature
     /// <summary>What ended is paid by letter, to all at once: by whoever comes first, while everybody's sum is still known.</summary>
     void PayOut(RunningEvent run)
     {
-        foreach (var day in World.Players.All.Where(it => it.SpentByDay is { } day && day.Begins != EventCalendar.DayOf(Now))
+        foreach (var day in World.Players.All.Where(it => it.SpentByDay is { } day && day.Begins != GameDay.Of(Now))
             .GroupBy(static it => it.SpentByDay!.Begins).ToList())
         {
             var all = Ranking(day.Key);
@@ -89,10 +89,10 @@ sealed class Spending : Feature
     Response12919 Day(Request12919 ask, Player player)
     {
         var run = player.Running(ask.activityID, World, XFPH);
-        var all = Ranking(EventCalendar.DayOf(Now));
+        var all = Ranking(GameDay.Of(Now));
         return new()
         {
-            rank = all.PlaceOf(player), score = player.DoneToday(Deed.GoldSpent), day = (uint)EventCalendar.DaysSince(run.Begins, Now),
+            rank = all.PlaceOf(player), score = player.DoneToday(Deed.GoldSpent), day = (uint)GameDay.DaysSince(run.Begins, Now),
             rankList = Best(all, Places(run, DayRank)),
         };
     }
@@ -142,7 +142,7 @@ sealed class Spending : Feature
     {
         const int spenders = 20;
         var robots = World.Robots.ByPower.OrderByDescending(static robot => robot.Id).Take(spenders).Select(robot => Ranked.Of(robot,
-            (uint)Enumerable.Range(0, days).Sum(day => SpentOn(begins + day * EventCalendar.Day, robot))));
+            (uint)Enumerable.Range(0, days).Sum(day => SpentOn(begins + day * GameDay.Length, robot))));
         var players = World.Players.All.Select(player => (Player: player, Since: days == 1 ? player.SpentByDay : player.SpentByWeek))
             .Where(it => it.Since?.Begins == begins)
             .Select(static it => Ranked.Of(it.Player, it.Player.Events.Done.GetValueOrDefault(Deed.GoldSpent) - it.Since!.Before));
@@ -151,7 +151,7 @@ sealed class Spending : Feature
 
     /// <summary>Each robot has its habit, and its better and worse days.</summary>
     long SpentOn(long day, Robot robot) =>
-        robot.PaidOf((robot.Id * 2654435761u ^ (uint)day * 40503u) % 360 + 60 + robot.Id % 7 * 90, day, day + EventCalendar.Day, Now);
+        robot.PaidOf((robot.Id * 2654435761u ^ (uint)day * 40503u) % 360 + 60 + robot.Id % 7 * 90, day, day + GameDay.Length, Now);
 
     /// <summary>Places that nobody holds yet are told, too: clients keep what they knew of those that aren't.</summary>
     static SpenderRecord[] Best(List<Ranked> all, int places) =>

@@ -18,9 +18,9 @@ sealed class Welfare : Feature
         }
         player.Welfare.CardsToday.Clear();
         player.Welfare.IsVipGiftTaken = false;
-        if (EventCalendar.WeekdayOf(Now) == 1 || Now - player.Welfare.WeekBegan >= 7 * EventCalendar.Day)
+        if (GameDay.WeekdayOf(Now) == 1 || Now - player.Welfare.WeekBegan >= 7 * GameDay.Length)
         {
-            player.Welfare.WeekBegan = EventCalendar.WeekOf(Now);
+            player.Welfare.WeekBegan = GameDay.WeekOf(Now);
             player.Welfare.VipWeek.Clear();
         }
     }
@@ -159,7 +159,7 @@ sealed class Welfare : Feature
     (uint Runs, uint Days, uint Waits) Card(int card, Player player)
     {
         var left = player.Vip.Cards.GetValueOrDefault(card) - Now;
-        return left <= 0 ? default : (1u, (uint)((left + EventCalendar.Day - 1) / EventCalendar.Day), player.Welfare.CardsToday.Contains(card) ? 0u : 1);
+        return left <= 0 ? default : (1u, (uint)((left + GameDay.Length - 1) / GameDay.Length), player.Welfare.CardsToday.Contains(card) ? 0u : 1);
     }
 
     /// <summary>The growth fund, for whom it is offered.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
@@ -19,13 +20,13 @@ partial class Player
     [JsonIgnore] internal int DaysMissed { get; private set; }
 
     /// <summary>Numbers the days, which begin at five in the morning.</summary>
-    public static long Today(World world) => EventCalendar.NumberOf(world.Clock.Now);
+    public static long Today(World world) => GameDay.NumberOf(world.Clock.Now);
 
     /// <summary>The day that has ended for the player, for features in their BeginDay.</summary>
     internal long LastDay(World world) => Today(world) - DaysPassed;
 
     /// <summary>Seconds since the day began.</summary>
-    public static long SinceDayBegan(World world) => world.Clock.Now - EventCalendar.DayOf(world.Clock.Now);
+    public static long SinceDayBegan(World world) => world.Clock.Now - GameDay.Of(world.Clock.Now);
 
     /// <summary>
     /// Gives back what is counted by the day, and tells the client. Every route finds it done (<see cref="RouteTable.Answer"/>); only what goes on

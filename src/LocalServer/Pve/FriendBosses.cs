@@ -18,7 +18,7 @@ sealed class FriendBosses : Feature
     public override void BeginDay(Player player)
     {
         Forget();      // what has run out meanwhile counts for its own day
-        if (player.Hunt.Day != EventCalendar.DayOf(Now)) (player.Hunt.Day, player.Hunt.Rewards) = (EventCalendar.DayOf(Now), 0);
+        if (player.Hunt.Day != GameDay.Of(Now)) (player.Hunt.Day, player.Hunt.Rewards) = (GameDay.Of(Now), 0);
     }
 
     /// <summary>"boss 2": so many were found.</summary>
@@ -87,7 +87,7 @@ sealed class FriendBosses : Feature
         var (hunt, sent) = (hunter.Hunt, new List<WildBoss>());
         foreach (var boss in gone.Where(boss => boss.Damage.ContainsKey(hunter.Id) && !boss.Rewarded.Contains(hunter.Id)).OrderBy(static boss => boss.Until))
         {
-            if (EventCalendar.DayOf(boss.Until) is var day && hunt.Day < day) (hunt.Day, hunt.Rewards) = (day, 0);
+            if (GameDay.Of(boss.Until) is var day && hunt.Day < day) (hunt.Day, hunt.Rewards) = (day, 0);
             if (hunt.Rewards >= Setting(Config.boss_rewards)) continue;
             hunt.Rewards++;
             sent.Add(boss);
@@ -219,7 +219,7 @@ sealed class FriendBosses : Feature
     void Die(WildBoss boss, uint killer)
     {
         // Until the next day ends: what the letter brings then takes none of the prizes that the player could still fetch.
-        (boss.Killer, boss.Until) = (killer, EventCalendar.DayOf(Now) + 2 * EventCalendar.Day - 1);
+        (boss.Killer, boss.Until) = (killer, GameDay.Of(Now) + 2 * GameDay.Length - 1);
         foreach (var hunter in Players(boss))
         {
             if (hunter.Id != killer) hunter.Push(new Push12508 { bossID = boss.Id });

@@ -38,7 +38,7 @@ sealed class Arena : Feature
     int HonorShare(int daysAgo)
     {
         const int usual = 100;
-        var day = EventCalendar.DayOf(Now) - daysAgo * EventCalendar.Day;
+        var day = GameDay.Of(Now) - daysAgo * GameDay.Length;
         var isRaised = EventCalendar.At(day, World).Any(static run => run.Type == ActitityType.GrabInServerArea);
         return isRaised ? Setting(Config.arena_event_share) : usual;
     }

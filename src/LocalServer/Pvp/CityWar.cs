@@ -67,11 +67,11 @@ sealed class CityWar : Feature
 
     CAMPFIGHT_OPEN_STATE Phase => CityWarRules.PhaseAt(Now);
 
-    long WeekBegins => EventCalendar.WeekOf(Now);
+    long WeekBegins => GameDay.WeekOf(Now);
 
     /// <param name="week">When it begins.</param>
     /// <param name="hour">One of <see cref="CityWarRules"/>.</param>
-    static long At(long week, int hour) => week - DateUtil.DayBegins + hour * Hour;
+    static long At(long week, int hour) => GameDay.Midnight(week) + hour * Hour;
 
     public override void BeginDay(Player player) => (player.CountryWar.Used, player.CountryWar.Bought, player.CountryWar.Changes) = (0, 0, 0);
 
@@ -167,7 +167,7 @@ sealed class CityWar : Feature
     static double Luck(uint of, CityWarBook book)
     {
         const int steps = 1000;
-        return BitOperations.Crc32C(of, (uint)(book.Week / EventCalendar.Day)) % steps / (double)steps;
+        return BitOperations.Crc32C(of, (uint)(book.Week / GameDay.Length)) % steps / (double)steps;
     }
 
     /// <summary>Robots buy bonuses as the war goes on, for themselves and for their teams, and leave some for others to buy.</summary>

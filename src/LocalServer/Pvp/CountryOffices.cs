@@ -6,7 +6,7 @@ namespace Bannerhall.LocalServer;
 sealed class CountryOffices : Feature
 {
     const uint Won = 1, Highest = 1, Lowest = 7, Named = 3;      // lower offices have too many holders to name them
-    const int Rivals = 4, MostInLog = 20, Day = 86400, Hour = 3600;
+    const int Rivals = 4, MostInLog = 20, Hour = 3600;
 
     OfficeSeats Seats => OfficeSeats.Of(World);
 
@@ -251,9 +251,9 @@ sealed class CountryOffices : Feature
         var state = player.Office;
         if (state.Seat == "") return;
         var salary = Row(player.OfficeRank).Salary;
-        var earned = (Now - state.PaidUntil) * salary / Day;
+        var earned = (Now - state.PaidUntil) * salary / GameDay.Length;
         if (earned <= 0) return;
-        state.PaidUntil += earned * Day / salary;
+        state.PaidUntil += earned * GameDay.Length / salary;
         player.Add(ItemData.SALARY, (uint)earned);
     }
 

@@ -11,8 +11,8 @@ public sealed record CrossSeason(long Begins, long Ends)
     /// <summary>The season of this week.</summary>
     public static CrossSeason At(long now)
     {
-        var monday = EventCalendar.WeekOf(now);
-        return new(monday + EventCalendar.Day, monday + 7 * EventCalendar.Day);
+        var monday = GameDay.WeekOf(now);
+        return new(monday + GameDay.Length, monday + 7 * GameDay.Length);
     }
 
     public bool IsOpen(long now) => now >= Begins && now < Ends;
@@ -23,7 +23,7 @@ public sealed record CrossSeason(long Begins, long Ends)
     public uint ScoreOf(Robot robot, long now)
     {
         const int worst = -60, best = 480, steps = 1000;
-        var luck = BitOperations.Crc32C(robot.Id, (uint)(Begins / EventCalendar.Day)) % steps;
+        var luck = BitOperations.Crc32C(robot.Id, (uint)(Begins / GameDay.Length)) % steps;
         var passed = Math.Clamp((now - Begins) / (double)(Ends - Begins), 0, 1);
         return (uint)(FirstScore + (worst + (best - worst) * (double)luck / steps) * passed);
     }

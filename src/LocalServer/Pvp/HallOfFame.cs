@@ -48,7 +48,7 @@ sealed class HallOfFame : Feature
     {
         var fame = player.Fame;
         fame.Times = 0;
-        var week = EventCalendar.WeekOf(Now);
+        var week = GameDay.WeekOf(Now);
         if (fame.Week == week) return;
         fame.Week = week;
         fame.Masters.Clear();

@@ -53,8 +53,8 @@ sealed class Mines : Feature
     public override bool Command(Player player, string word, uint[] numbers)
     {
         if (word != "mines") return false;
-        var begins = EventCalendar.DayOf(Now) + OpensAfter;
-        if (Now >= begins + OpenFor) begins += EventCalendar.Day;
+        var begins = GameDay.Of(Now) + OpensAfter;
+        if (Now >= begins + OpenFor) begins += GameDay.Length;
         begins += (numbers[0] - 1) * 3600;
         if (Now < begins) World.Clock.Advance(TimeSpan.FromSeconds(begins - Now + 1));
         return true;
@@ -64,7 +64,7 @@ sealed class Mines : Feature
     MineContest Today(Player player)
     {
         var contest = World.Shared<MineContest>();
-        var begins = EventCalendar.DayOf(Now) + OpensAfter;
+        var begins = GameDay.Of(Now) + OpensAfter;
         if (contest.Begins == 0 || contest.Begins < begins && Now >= begins)
         {
             Dig(contest);      // perhaps nobody has looked since
@@ -241,7 +241,7 @@ sealed class Mines : Feature
         // After the last hour the next day's contest is what one waits for.
         var begins = Now < contest.Ends
             ? contest.Begins
-            : EventCalendar.DayOf(Now) + (Now < EventCalendar.DayOf(Now) + OpensAfter ? 0 : EventCalendar.Day) + OpensAfter;
+            : GameDay.Of(Now) + (Now < GameDay.Of(Now) + OpensAfter ? 0 : GameDay.Length) + OpensAfter;
         var held = contest.Areas.Select((area, i) => (area, i, leader: Owner(contest, area))).ToArray();
         return new()
         {

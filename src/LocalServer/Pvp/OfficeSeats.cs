@@ -17,7 +17,7 @@ public sealed class OfficeSeats
     public static OfficeSeats Of(World world)
     {
         var seats = world.Shared<OfficeSeats>();
-        if (seats.Holders.Count == 0 || seats.Week != EventCalendar.WeekOf(world.Clock.Now)) seats.Fill(world);
+        if (seats.Holders.Count == 0 || seats.Week != GameDay.WeekOf(world.Clock.Now)) seats.Fill(world);
         return seats;
     }
 
@@ -37,7 +37,7 @@ public sealed class OfficeSeats
     /// </summary>
     void Fill(World world)
     {
-        Week = EventCalendar.WeekOf(world.Clock.Now);
+        Week = GameDay.WeekOf(world.Clock.Now);
         var offices = world.Tables.All<JSCContestCfg>().Values.OrderBy(static row => row.PlaceLv).ToArray();
         var rows = world.Tables.All<JSCContestRobotCfg>().Values.ToLookup(static row => (row.nation, row.PlaceLv), static row => (uint)row.id);
         HashSet<string> played = [.. Holders.Where(held => Person.Played(held.Value, world) != null).Select(static held => held.Key)];

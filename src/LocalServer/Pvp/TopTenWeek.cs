@@ -1,4 +1,5 @@
 using System.Numerics;
+using Bannerhall.Game;
 using static Bannerhall.Game.TopTenManager.TopTenOpenType;
 
 namespace Bannerhall.LocalServer;
@@ -16,7 +17,7 @@ public sealed record TopTenWeek(long Begins)
         SundayEvening + 3 * Round + 2 * Break, SundayEvening + 3 * (Round + Break), SundayEvening + 4 * Round + 3 * Break, 7 * 24 * 60,
     ];
 
-    public static TopTenWeek At(long now) => new(EventCalendar.WeekOf(now));
+    public static TopTenWeek At(long now) => new(GameDay.WeekOf(now));
 
     public int PhaseAt(long now) => Math.Max((int)StateSortBgn, Array.FindIndex(ends, end => now < Begins + end * Minute));
     public long EndOf(int phase) => Begins + ends[phase] * Minute;
@@ -27,7 +28,7 @@ public sealed record TopTenWeek(long Begins)
     {
         const int most = 900, steps = 1000;
         const double shareOfLuck = 0.15;
-        var luck = BitOperations.Crc32C(robot.Id, (uint)(Begins / EventCalendar.Day)) % steps / (double)steps;
+        var luck = BitOperations.Crc32C(robot.Id, (uint)(Begins / GameDay.Length)) % steps / (double)steps;
         return (int)(most * (strength * (1 - shareOfLuck) + luck * shareOfLuck)
             * Math.Clamp((now - Begins) / (double)(EndOf((int)StateSortBgn) - Begins), 0, 1));
     }

@@ -45,7 +45,7 @@ partial class Player
 
     /// <summary>On how many of the days without him a month card has run: each of them was paid for.</summary>
     internal int DaysMissedWith(int card, World world) => Enumerable.Range(1, DaysMissed)
-        .Count(ago => Vip.Cards.GetValueOrDefault(card) > EventCalendar.DayOf(world.Clock.Now) - ago * EventCalendar.Day);
+        .Count(ago => Vip.Cards.GetValueOrDefault(card) > GameDay.Of(world.Clock.Now) - ago * GameDay.Length);
 
     /// <summary>Everything of the first gift for recharges was claimed.</summary>
     public bool HasFirstGifts(World world) => world.Tables.All<JSCFirstChargeActivityCfg>().Keys.All(gift => Vip.GiftDays.Contains(gift * 10 + 3));

@@ -64,7 +64,7 @@ sealed class VipDesk : Feature
         {
             var wasMember = player.IsMember(world);
             // Today is the first of its days: it pays on as many as it promises.
-            vip.Cards[row.id] = Math.Max(EventCalendar.DayOf(now), vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * EventCalendar.Day;
+            vip.Cards[row.id] = Math.Max(GameDay.Of(now), vip.Cards.GetValueOrDefault(row.id)) + (long)row.activeDay * GameDay.Length;
             player.LatestDay = Player.Today(world);      // where a wrong clock has been before, these days weren't paid for
             player.TellEventAgain(ActitityType.YK, world);
             if (!wasMember) WelcomeMember(player, world);
@@ -143,7 +143,7 @@ sealed class VipDesk : Feature
     {
         var row = World.Tables.Find<JSCFirstChargeActivityCfg>(gift);
         Refuse.If(row == null || day is < 1 or > Days || !player.Vip.GiftsAt.TryGetValue(gift, out var earned)
-            || EventCalendar.DaysSince(earned, Now) < day, Code.NothingToClaim);
+            || GameDay.DaysSince(earned, Now) < day, Code.NothingToClaim);
         Refuse.If(day > 1 && !player.Vip.GiftDays.Contains(gift * 10 + day - 1) || !player.Vip.GiftDays.Add(gift * 10 + day), Code.NothingToClaim);
         var (ids, counts) = day switch
         {

@@ -11,7 +11,7 @@ sealed class SignIn : Feature
     Response10003 Enter(Request10003 ask, Player player)
     {
         if (player.CreatedAt == 0) Begin(player);
-        if (EventCalendar.Midnight(player.LastLoginAt) != EventCalendar.Midnight(Now)) player.LoginDays++;
+        if (GameDay.Midnight(player.LastLoginAt) != GameDay.Midnight(Now)) player.LoginDays++;
         player.Recover(World);
         player.RecoverSkillPoints(World);
         player.PrepareHeroes(World);

@@ -34,7 +34,7 @@ sealed class TownCrier : Feature
 
     public override void Greet(Player player) => Always(Round, () =>
     {
-        var time = TimeSpan.FromSeconds((Now + EventCalendar.Zone) % EventCalendar.Day);
+        var time = TimeSpan.FromSeconds(Now - GameDay.Midnight(Now));
         foreach (var row in World.Tables.All<JSCLoopBroadcastCfg>().Values)
         {
             if (time < Hour(row.startTime) || time > Hour(row.endTime) || Math.Abs(Now - said.GetValueOrDefault(row.id)) < row.frequency) continue;

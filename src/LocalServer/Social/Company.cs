@@ -14,8 +14,6 @@ sealed class Company : Feature
     const int ChanceOfDraw = 4;      // one of so many who talk
     const int Recruited = 1, LinesBefore = 5, HighestLevel = 100;
 
-    const int SecondsOfDay = 86400;
-
     // What has happened to whoever talks of it.
     const int Risen = 6, Placed = 7, Beaten = 8, Drawn = 9;
 
@@ -104,7 +102,7 @@ sealed class Company : Feature
     /// <param name="newcomer">Who has just come in; his rivals may talk of him.</param>
     void TalkToWorld(int ago = 0, Player? newcomer = null)
     {
-        if (newcomer?.Arena.Log.FirstOrDefault() is { IsWon: true, Places: > 0 } lost && lost.At > Now - SecondsOfDay && World.Robots.Find(lost.Rival) != null
+        if (newcomer?.Arena.Log.FirstOrDefault() is { IsWon: true, Places: > 0 } lost && lost.At > Now - GameDay.Length && World.Robots.Find(lost.Rival) != null
             && Tell(lost.Rival, Beaten, newcomer.Name, $"{ArenaRanks.Of(World).RankOf(newcomer.Id)}")) return;
         if (AnybodyHere() is not { } speaker) return;
         var hero = speaker.Heroes[0].Row.name;
@@ -129,7 +127,7 @@ sealed class Company : Feature
     {
         var told = world.Shared<WorldChat>().Told;
         foreach (var (id, at) in told.ToArray())
-            if (at < world.Clock.Now - 7 * SecondsOfDay) told.Remove(id);
+            if (at < world.Clock.Now - 7 * GameDay.Length) told.Remove(id);
         JSCSmallTalkCfg[] lines = [.. world.Tables.All<JSCSmallTalkCfg>().Values.Where(row => row.occasion == occasion && !told.ContainsKey(row.id))];
         if (lines.Length == 0) return null;
         var line = lines[world.Random.Next(lines.Length)];

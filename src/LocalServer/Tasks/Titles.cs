@@ -14,7 +14,6 @@ partial class Player
 {
     const uint TitleItems = 6000000;
     const uint Champion = 12;
-    const int SecondsOfTitleDay = 86400;
 
     public TitleState Titles { get; set; } = new();
 
@@ -26,7 +25,7 @@ partial class Player
         var row = world.Tables.Find<JSCTitleCfg>((int)(item % TitleItems));
         Refuse.If(row == null, Code.BadRequest);
         var from = Math.Max(world.Clock.Now, Titles.Owned.GetValueOrDefault((uint)row!.id));      // another one lasts on
-        Titles.Owned[(uint)row.id] = row.time_2 == 0 ? 0 : from + (long)row.time_2 * SecondsOfTitleDay;
+        Titles.Owned[(uint)row.id] = row.time_2 == 0 ? 0 : from + row.time_2 * GameDay.Length;
     }
 
     /// <summary>Takes off a title that has run out.</summary>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
@@ -44,14 +45,14 @@ sealed class Opening
         At ??= today;
         if (At > today)
         {
-            var passed = Meanwhile is { } noted ? EventCalendar.DaysSince(noted.ToUnixTimeSeconds(), now) - Day : -1;
+            var passed = Meanwhile is { } noted ? GameDay.DaysSince(noted.ToUnixTimeSeconds(), now) - Day : -1;
             if (passed is < 0 or > LongestRest) (Meanwhile, passed) = (today.AddDays(1 - Day), 0);
             var since = Meanwhile!.Value;
             if (passed < DaysToBelieve) return since.ToUnixTimeSeconds();
             At = since;
         }
         Meanwhile = null;
-        Day = Math.Max(Day, EventCalendar.DaysSince(At.Value.ToUnixTimeSeconds(), now));
+        Day = Math.Max(Day, GameDay.DaysSince(At.Value.ToUnixTimeSeconds(), now));
         return At.Value.ToUnixTimeSeconds();
     }
 

@@ -5,8 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>A player whom nobody plays, see <see cref="Robots"/>.</summary>
 public sealed class Robot
 {
-    const int Day = 86400;
-
     public required uint Id { get; init; }
     public required string Name { get; init; }
 
@@ -33,11 +31,11 @@ public sealed class Robot
     {
         const int times = 4, parts = 997;
         var passed = (Math.Min(now + 1, ends) - begins) * parts / (ends - begins);
-        return whole * (uint)Enumerable.Range(1, times).Count(time => (Id * 31 + begins / Day + time * 389) % parts < passed) / times;
+        return whole * (uint)Enumerable.Range(1, times).Count(time => (Id * 31 + begins / GameDay.Length + time * 389) % parts < passed) / times;
     }
 
     /// <summary>Seconds since it was last there; 0 while it plays.</summary>
-    public uint Away(long now) => (uint)Math.Max(0, (now - Hours.From) % Day - Hours.Length);
+    public uint Away(long now) => (uint)Math.Max(0, (now - Hours.From) % GameDay.Length - Hours.Length);
 }
 
 /// <param name="Attributes">With all that the hero wears.</param>

@@ -99,7 +99,7 @@ public sealed class World : IDisposable
     /// <summary>The server's day, from 1. It changes when the players' days do.</summary>
     public int Today => DayAt(Clock.Now);
 
-    int DayAt(long time) => Math.Max(1, EventCalendar.DaysSince(OpenedAt, time));
+    int DayAt(long time) => Math.Max(1, GameDay.DaysSince(OpenedAt, time));
 
     public Action<string> Log { get; }
 

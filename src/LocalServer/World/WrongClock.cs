@@ -17,13 +17,13 @@ sealed class LastsForWeeksAttribute : Attribute;
 sealed class WrongClock(long now, long ahead)
 {
     /// <summary>Less is no error: some disks keep the local time.</summary>
-    public const long Least = EventCalendar.Day;
+    public const long Least = GameDay.Length;
 
     /// <summary>What ends so soon may have been begun while the clock was right.</summary>
-    const long Plausible = 7 * EventCalendar.Day, PlausibleForWeeks = 40 * EventCalendar.Day;
+    const long Plausible = 7 * GameDay.Length, PlausibleForWeeks = 40 * GameDay.Length;
 
     /// <summary>Further than that is for ever.</summary>
-    const long Farthest = 100 * 365 * EventCalendar.Day;
+    const long Farthest = 100 * 365 * GameDay.Length;
 
     /// <summary>Where it is this clock that is wrong, by an empty battery, nobody loses what he has paid for, and nobody gets it twice.</summary>
     readonly bool isBelieved = now >= Opening.GameBegan.ToUnixTimeSeconds();
@@ -51,7 +51,7 @@ sealed class WrongClock(long now, long ahead)
                 return;
             case Player player when isBelieved:
                 // Of the days to come he has been paid for as many as the longest card has; for none if he began after them.
-                player.LatestDay = player.CreatedAt > now ? 0 : Math.Min(player.LatestDay, EventCalendar.NumberOf(now + PlausibleForWeeks));
+                player.LatestDay = player.CreatedAt > now ? 0 : Math.Min(player.LatestDay, GameDay.NumberOf(now + PlausibleForWeeks));
                 break;
         }
         foreach (var member in SavedJson.Options.GetTypeInfo(state.GetType()).Properties)

@@ -14,10 +14,10 @@ public sealed class ActivitiesTests : FeatureJourney
         SignIn();
         lock (World.Gate)
         {
-            var monday = EventCalendar.DayOf(World.OpenedAt) + 12 * 3600;
-            while (EventCalendar.WeekdayOf(monday) != 1) monday += EventCalendar.Day;
+            var monday = GameDay.Of(World.OpenedAt) + 12 * 3600;
+            while (GameDay.WeekdayOf(monday) != 1) monday += GameDay.Length;
             var days = Enumerable.Range(0, 2 * Fortnight)
-                .Select(day => EventCalendar.At(monday + day * EventCalendar.Day, World).Where(static run => run.Row.enableType == 3)
+                .Select(day => EventCalendar.At(monday + day * GameDay.Length, World).Where(static run => run.Row.enableType == 3)
                 .Select(static run => run.Id).ToHashSet()).ToList();
             for (var day = 0; day < Fortnight; day++)
             {
@@ -37,7 +37,7 @@ public sealed class ActivitiesTests : FeatureJourney
         var weekend = Activities.activityList.Count;
         lock (World.Gate)
         {
-            var day = EventCalendar.WeekdayOf(World.Clock.Now);
+            var day = GameDay.WeekdayOf(World.Clock.Now);
             DeveloperCommands.Run(World, Player, day == 3 ? "weekday 5" : "weekday 3");
             Player.BeginDay(World);
         }
@@ -156,6 +156,19 @@ public sealed class ActivitiesTests : FeatureJourney
         Assert.Single(Activities.activityList);
         Activities.DeleteActivityUnit(rows[0]);
         Assert.Single(Activities.activityList);
+    }
+
+    /// <summary>Opened at noon of the first of March; its days in the row begin at one in the afternoon.</summary>
+    [Theory]
+    [InlineData("2026-03-02 12:59", false), InlineData("2026-03-02 13:00", true), InlineData("2026-03-05 12:59", true), InlineData("2026-03-05 13:00", false)]
+    public void An_event_has_its_button_in_the_city_from_its_day_on_for_so_many_days(string now, bool isShown)
+    {
+        var unit = new ActivityUnit(1) { cfg = new() { position = 1, mainUiStartDays = 2, mainUiLastingDays = 3 } };
+        ZAD.TimeMgr.SetServerStarTime(Seconds("2026-03-01 12:00"));
+        ZAD.TimeMgr.SetServerTime(Seconds(now));
+        Assert.Equal(isShown, unit.isShowInMainFace);
+
+        static long Seconds(string time) => DateTimeOffset.Parse(time + " +8", System.Globalization.CultureInfo.InvariantCulture).ToUnixTimeSeconds();
     }
 
     [Theory]

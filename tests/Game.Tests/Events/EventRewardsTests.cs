@@ -60,7 +60,7 @@ public sealed class EventRewardsTests : IDisposable
         for (var day = 0; day < 3; day++, NextDay())
         {
             lock (game.Server.World.Gate)
-                game.Server.World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(EventCalendar.DayOf(game.Server.World.Clock.Now) + EventCalendar.Day - 60));
+                game.Server.World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(GameDay.Of(game.Server.World.Clock.Now) + GameDay.Length - 60));
             foreach (var one in Ask<Response12919>(new Request12919 { activityID = run }).rankList)
                 spent[one.roleID] = spent.GetValueOrDefault(one.roleID) + one.score;
             var week = Ask<Response12921>(new Request12921 { activityID = run }).rankList.ToDictionary(static one => one.roleID, static one => one.score);
@@ -75,7 +75,7 @@ public sealed class EventRewardsTests : IDisposable
     {
         game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, "weekday 1"));
         lock (game.Server.World.Gate)
-            game.Server.World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(EventCalendar.DayOf(game.Server.World.Clock.Now) + 7 * EventCalendar.Day + 1800));
+            game.Server.World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(GameDay.Of(game.Server.World.Clock.Now) + 7 * GameDay.Length + 1800));
         var run = Run(ActitityType.XFPH);
         SpenderRecord[][] rankings = [Ask<Response12919>(new Request12919 { activityID = run }).rankList, Ask<Response12921>(new Request12921 { activityID = run }).rankList];
         Assert.Equal([3, 10], rankings.Select(static all => all.Length));
@@ -87,7 +87,7 @@ public sealed class EventRewardsTests : IDisposable
     {
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request12653 { type = 1 }).code);
         Assert.Equal(0u, game.Ask(new Request11101 { commands = "813_2_300" }).code);
-        Assert.Equal(EventCalendar.DayOf(game.Server.World.Clock.Now) + 30 * EventCalendar.Day, game.Player.Vip.Cards[1]);      // not into a thirty-first
+        Assert.Equal(GameDay.Of(game.Server.World.Clock.Now) + 30 * GameDay.Length, game.Player.Vip.Cards[1]);      // not into a thirty-first
         var gold = game.Player.Gold;
         var paid = Ask<Response12653>(new Request12653 { type = 1 }).goldNum;
         Assert.Equal(gold + paid, game.Player.Gold);

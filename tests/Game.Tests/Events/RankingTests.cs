@@ -90,14 +90,14 @@ public sealed class RankingTests : FeatureJourney
             var run = second.Running(ranking, World)!;
             Earn(first, 2 * much);
             Earn(second, much);
-            var ends = ranking == ActitityType.XFPH ? EventCalendar.DayOf(World.Clock.Now) + EventCalendar.Day : run.Ends;
+            var ends = ranking == ActitityType.XFPH ? GameDay.Of(World.Clock.Now) + GameDay.Length : run.Ends;
             World.Clock.Advance(TimeSpan.FromSeconds(ends - World.Clock.Now));
             second.BeginDay(World);
             Earn(second, 9 * much);
             World.Clock.Advance(TimeSpan.FromDays(3));
             first.BeginDay(World);
             foreach (var (player, place) in new[] { (first, "第1名"), (second, "第2名") })
-                Assert.Contains(place, Assert.Single(player.Mail.Letters, it => it.Title == letter && it.SentAt < ends + EventCalendar.Day
+                Assert.Contains(place, Assert.Single(player.Mail.Letters, it => it.Title == letter && it.SentAt < ends + GameDay.Length
                     && it.Text.Contains("你排在", StringComparison.Ordinal)).Text, StringComparison.Ordinal);
 
             void Earn(Player player, uint sum)

@@ -65,7 +65,7 @@ public sealed class AwayTests : IDisposable
     public void A_month_card_pays_for_each_of_its_days_once(int away, bool isFetched, int paid, int gifts)
     {
         const int card = 2, gift = 100000;
-        lock (World.Gate) friend.Vip.Cards[card] = EventCalendar.DayOf(World.Clock.Now) + 30 * EventCalendar.Day;
+        lock (World.Gate) friend.Vip.Cards[card] = GameDay.Of(World.Clock.Now) + 30 * GameDay.Length;
         if (isFetched) Assert.Equal(0u, Ask(friend, new Request12653 { type = card }));
         Pass(away);
         Ask(friend, new Request12101());

@@ -155,7 +155,7 @@ public sealed class WrongClockTests : IDisposable
     public void Who_starts_a_server_behind_the_machine_s_clock_has_put_back_nothing()
     {
         using var world = Start(-60);
-        lock (world.Gate) world.Players.Get(Id).Shop.MerchantUntil = world.Clock.Now + 8 * EventCalendar.Day;
+        lock (world.Gate) world.Players.Get(Id).Shop.MerchantUntil = world.Clock.Now + 8 * GameDay.Length;
         Play(world);
         lock (world.Gate) Assert.InRange(world.Players.Get(Id).Shop.MerchantUntil, world.Clock.Now, long.MaxValue);
     }

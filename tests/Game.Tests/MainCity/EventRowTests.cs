@@ -19,16 +19,16 @@ public sealed class EventRowTests : CityTest
         Open();
         var rows = CfgMgr.Instance.GetActivityCfgDic().Values.ToList();
         HashSet<uint> seen = [];
-        var monday = EventCalendar.WeekOf(new DateTimeOffset(2026, 3, 4, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds());
+        var monday = GameDay.WeekOf(new DateTimeOffset(2026, 3, 4, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds());
         for (var weekday = 0; weekday < 7; weekday++)
         {
-            var opened = monday + weekday * EventCalendar.Day;
+            var opened = monday + weekday * GameDay.Length;
             ZAD.TimeMgr.SetServerStarTime(opened);
             for (var day = firstDay; day < firstDay + Year; day++)
             {
-                var now = opened + day * EventCalendar.Day + 3600;
+                var now = opened + day * GameDay.Length + 3600;
                 ZAD.TimeMgr.SetServerTime(now);
-                Mirror.CreateRoleTime = (uint)(now - daysSinceCreation * EventCalendar.Day);
+                Mirror.CreateRoleTime = (uint)(now - daysSinceCreation * GameDay.Length);
                 var runs = EventCalendar.At(now, rows, opened).ToList();
                 seen.UnionWith(runs.Select(static run => run.Id));
                 Tell(runs);

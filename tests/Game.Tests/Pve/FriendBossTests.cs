@@ -212,7 +212,7 @@ public sealed class FriendBossTests : FeatureJourney
         {
             lock (World.Gate)
             {
-                World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(EventCalendar.DayOf(World.Clock.Now) + 2 * EventCalendar.Day - 60));
+                World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(GameDay.Of(World.Clock.Now) + 2 * GameDay.Length - 60));
                 Player.BeginDay(World);
                 return (Player.Hunt.Rewards, Player.Mail.Letters.Count(static letter => letter.Title == "首领奖励"));
             }

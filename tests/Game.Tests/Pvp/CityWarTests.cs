@@ -337,7 +337,7 @@ public sealed class CityWarTests : FeatureJourney
         Enter(FIGHTING, office: 6);
         lock (World.Gate)
         {
-            Oppose(away).CountryWar = new() { Week = EventCalendar.WeekOf(World.Clock.Now) - 7 * EventCalendar.Day, Fights = 5, Bonuses = { [bonus] = 2 } };
+            Oppose(away).CountryWar = new() { Week = GameDay.WeekOf(World.Clock.Now) - 7 * GameDay.Length, Fights = 5, Bonuses = { [bonus] = 2 } };
         }
         Assert.Equal(0u, Ask(new Request13217()).Body<Response13217>()!.rankList.Single(static it => it.roleID == away).fightTimes);
         Assert.Equal(0u, Ask(new Request13235()).Body<Response13235>()!.enemyList.Single().buffs.Single(static it => it.buffID == bonus).count);
@@ -356,7 +356,7 @@ public sealed class CityWarTests : FeatureJourney
         });
         AwaitAnswers();
         lock (World.Gate)
-            Player.CountryWar = new() { Week = EventCalendar.WeekOf(World.Clock.Now) - 7 * EventCalendar.Day, Fights = 5, Bonuses = { [bonus] = 2 } };
+            Player.CountryWar = new() { Week = GameDay.WeekOf(World.Clock.Now) - 7 * GameDay.Length, Fights = 5, Bonuses = { [bonus] = 2 } };
         Assert.Equal(0u, Ask(new Request13213 { buffID = bonus }).code);
         var own = Ask(new Request13201()).Body<Response13201>()!;
         Assert.Equal((0u, 1u), (own.fightTimes, own.buffs.Single(static it => it.buffID == bonus).count));
@@ -388,7 +388,7 @@ public sealed class CityWarTests : FeatureJourney
             World.Shared<CityWarBook>().Scores[Player.Id] = 300;
             OfficeSeats.Of(World).Holders[Player.Office.Seat] = World.Robots.ByPower[^1].Id;
             Player.Office.Seat = "";
-            World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(EventCalendar.WeekOf(World.Clock.Now)).AddHours(6 * 24 + 16));      // Sunday at nine
+            World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(GameDay.WeekOf(World.Clock.Now)).AddHours(6 * 24 + 16));      // Sunday at nine
             Do(Player, "citywar", (uint)UNOPEN);
             World.Features.OfType<CityWar>().Single().Greet(Player);
             Assert.Equal(letters, Player.Mail.Letters.Count);      // somebody may still be fighting

@@ -5,7 +5,7 @@ partial class JSUtil
 {
     const int Minute = 60;
     const int Hour = 3600;
-    const int Day = 86400;
+    const int Day = (int)GameDay.Length;
 
     /// <summary>"01:02:03"; the hours go on past 24.</summary>
     public static string GetTime(int iTime) => iTime < 1 ? "00:00:00" : FormatStrTime(iTime);

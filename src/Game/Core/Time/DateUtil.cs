@@ -11,10 +11,6 @@ public static class DateUtil
 {
     public const double EIGHT_H_S = 28800.0;
 
-    /// <summary>The game's day turns at five in the morning: that many seconds after midnight.</summary>
-    public const int DayBegins = 5 * 3600;
-    const double DaySeconds = 86400;
-
     public static readonly DateTime inputDate = new(1970, 1, 1);
 
     public static int NowYear => DateTime.Now.Year;
@@ -46,7 +42,7 @@ public static class DateUtil
     public static double GetAllDaySeconds(double t)
     {
         var shifted = t + EIGHT_H_S;
-        return shifted - shifted % DaySeconds;
+        return shifted - shifted % GameDay.Length;
     }
 
     public static double GetTimeSpanTotalSeconds(double t1, double t2) => GetTimeSpan(t1, t2).TotalSeconds;

@@ -10,7 +10,7 @@ public sealed class TimeNotifyMgr
 
     TimeUpdateVo? timeVo;
     int curTime_Hour = -1;
-    double day;      // it begins with the refresh hour
+    long day;
 
     public TimeNotifyMgr()
     {
@@ -23,7 +23,7 @@ public sealed class TimeNotifyMgr
         var now = ZAD.TimeMgr.serverTime;
         // Fast battles and pauses change the timer's pace: it looks often, and once more as soon as the hour has turned.
         timeVo?.SetDelay(Math.Min(BetweenLooks, HourMilliseconds - (DateUtil.GetMinute(now) * 60 + DateUtil.GetSecond(now)) * 1000));
-        var (hour, today) = (DateUtil.GetHour(now), DateUtil.GetAllDaySeconds(now - RefreshHour * 3600));
+        var (hour, today) = (DateUtil.GetHour(now), GameDay.Of((long)now));
         var isNewDay = curTime_Hour != -1 && today > day;
         day = today;
         if (hour == curTime_Hour && !isNewDay) return;

@@ -72,12 +72,11 @@ public sealed partial class DynamicActivitiesData
     /// <summary>The gift for the goal of all players waits, and grows no more: it can be taken once. On the last day it is what has been reached.</summary>
     public bool CanClaimGoal(int activity)
     {
-        const int day = 86400;
         var now = ZAD.TimeMgr.serverTime;
         if (!ZORUR.GameDataMgr.activityData.isHaveActivity(activity) || daHelpData.canReward != 0 || daHelpData.rewardTime > now) return false;
         var steps = CfgMgr.Instance.GetCarnivalAllRewardCfgDic().Values.Where(row => row.aid == activity).Select(static row => (long)row.needgoalpoint)
             .ToList();
-        return steps.Count > 0 && daHelpData.goalPoint >= (daHelpData.startTime - now <= day ? steps.Min() : steps.Max());
+        return steps.Count > 0 && daHelpData.goalPoint >= (daHelpData.startTime - now <= GameDay.Length ? steps.Min() : steps.Max());
     }
 
     /// <summary>The player has looked at an offer.</summary>

@@ -65,7 +65,7 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
 
     void ShowTime() => view.daoJiShi_txt.Text = TimeLeft(Carnival.startTime);
 
-    public static string TimeLeft(uint seconds) => $"{seconds / 86400}天{seconds % 86400 / 3600}时{seconds % 3600 / 60}分{seconds % 60}秒";
+    public static string TimeLeft(uint seconds) => $"{seconds / GameDay.Length}天{seconds % GameDay.Length / 3600}时{seconds % 3600 / 60}分{seconds % 60}秒";
 
     void Choose(int day, int tab)
     {

@@ -5,8 +5,6 @@ namespace Bannerhall.Game;
 /// <summary>An activity that runs, with its tasks and what was claimed of it.</summary>
 public sealed partial class ActivityUnit
 {
-    const double Day = 86400, DayBegins = 18000;
-
     public int activityID, activityType_int;
     public ActitityType activityType;
     public JSCActivityCfg cfg;
@@ -98,10 +96,11 @@ public sealed partial class ActivityUnit
         {
             if (cfg is not { position: 1 or 3 } || cfg.mainUiStartDays == -1 || cfg.mainUiLastingDays == -1) return false;
             if (cfg.mainUiStartDays == 0 || cfg.mainUiLastingDays == 0) return true;
-            var day = (DayStart(ZAD.TimeMgr.serverTime) - DayStart(ZAD.TimeMgr.serverStartTime)) / Day;
+            var day = (DayStart(ZAD.TimeMgr.serverTime) - DayStart(ZAD.TimeMgr.serverStartTime)) / GameDay.Length;
             return day >= cfg.mainUiStartDays && day < cfg.mainUiStartDays + cfg.mainUiLastingDays;
 
-            static double DayStart(double time) => time - (time - DayBegins) % Day;
+            // These days alone begin at five in the morning UTC, when it is one in the afternoon for the players.
+            static double DayStart(double time) => time - (time - GameDay.Begins) % GameDay.Length;
         }
     }
 

@@ -9,7 +9,6 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
     public static readonly GameEvent<uint> Removed = new(PanelEventID.EV_HUODONG_REMOVE);
 
     const int OpeningCarnival = 2;
-    const uint Day = 86400;
 
     static ActivityData Activities => ZORUR.GameDataMgr.activityData;
 
@@ -75,15 +74,16 @@ public sealed class MsgTaskManagement : Handler<MsgTaskManagement>
     {
         var game = ZORUR.GameDataMgr;
         var (end, realEnd) = (it.activityEndTime, it.activityRealEndTime);
+        var lastDay = end - (uint)GameDay.Length;
         switch (type)
         {
-            case oneOpenServiceRank: game.openServiceRankData.oneEndTime = end - Day; break;
-            case twoOpenServiceRank: game.openServiceRankData.twoEndTime = end - Day; break;
-            case threeOpenServiceRank: game.openServiceRankData.threeEndTime = end - Day; break;
-            case fourOpenServiceRank: game.openServiceRankData.fourEndTime = end - Day; break;
-            case fiveOpenServiceRank: game.openServiceRankData.fiveEndTime = end - Day; break;
-            case sixOpenServiceRank: game.openServiceRankData.sixEndTime = end - Day; break;
-            case sevenOpenServiceRank: game.openServiceRankData.sevenEndTime = end - Day; break;
+            case oneOpenServiceRank: game.openServiceRankData.oneEndTime = lastDay; break;
+            case twoOpenServiceRank: game.openServiceRankData.twoEndTime = lastDay; break;
+            case threeOpenServiceRank: game.openServiceRankData.threeEndTime = lastDay; break;
+            case fourOpenServiceRank: game.openServiceRankData.fourEndTime = lastDay; break;
+            case fiveOpenServiceRank: game.openServiceRankData.fiveEndTime = lastDay; break;
+            case sixOpenServiceRank: game.openServiceRankData.sixEndTime = lastDay; break;
+            case sevenOpenServiceRank: game.openServiceRankData.sevenEndTime = lastDay; break;
             case AllianceRank: game.allianceRankData.endTime = realEnd; break;
             case RechargeRank_Normal: game.rechargeRankData_normal.endTime = realEnd; break;
             case RechargeRank_Kuafu: game.rechargeRankData_kuafu.endTime = realEnd; break;

@@ -79,6 +79,6 @@ partial class HeroStarArtificeFaceMdt
         var until = StoredSettings.GetInt(HeroData.ANIMAL_SOUL_TIME, 0);
         EDebug.LogError("ZAD.TimeMgr.serverTime:" + ((int)ZAD.TimeMgr.serverTime).ToString(CultureInfo.InvariantCulture));
         EDebug.LogError("time:" + until.ToString(CultureInfo.InvariantCulture));
-        if (until - (int)ZAD.TimeMgr.serverTime is < 0 or > 86400) Answer = NotTicked;      // over, or from a clock that was ahead
+        if (until - (int)ZAD.TimeMgr.serverTime is < 0 or > (int)GameDay.Length) Answer = NotTicked;      // over, or from a clock that was ahead
     }
 }

@@ -6,7 +6,7 @@ partial class LevelDate
     readonly List<DailyActiveUnit> _dailyActiveList = [];
     readonly Dictionary<FunctionType, DailyActiveUnit> _dailyActiveDic = [];
 
-    static DayOfWeek Today => (DayOfWeek)DateUtil.GetDayOfWeek(ZAD.TimeMgr.serverTime - DateUtil.DayBegins);
+    static DayOfWeek Today => (DayOfWeek)(GameDay.WeekdayOf((long)ZAD.TimeMgr.serverTime) % 7);
 
     public DailyActiveUnit? GetDailyActiveUnit(FunctionType type)
     {

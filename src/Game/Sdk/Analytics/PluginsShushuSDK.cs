@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>Tells analytics of new accounts and roles, of entering, rising and paying.</summary>
 public sealed class PluginsShushuSDK : IPluginSDK
 {
-    const int SecondsOfDay = 86400, TestTypeText = 60366;
+    const int TestTypeText = 60366;
 
     static VersionInfo? Version => VersionMgr.Instance.currentVS;
     static string Account => PluginsSdkMgr.Instance.Plugin<PluginPlenx>()?.Account.Uid ?? "";
@@ -65,7 +65,7 @@ public sealed class PluginsShushuSDK : IPluginSDK
             device_idfa = Device, change_level = ev.Whole(2), vipLevel = vip,
         }));
         var server = ZORUR.GameDataMgr.loginData.CurrentServerUnit;
-        var days = Player.AccountTime == 0 ? -1 : ((long)ZAD.TimeMgr.serverTime - Player.AccountTime) / SecondsOfDay;
+        var days = Player.AccountTime == 0 ? -1 : ((long)ZAD.TimeMgr.serverTime - Player.AccountTime) / GameDay.Length;
         Analytics.Send("player_login", new
         {
             power = ev.Whole(13), family_id = $"{Player.UnionID}", family_name = ev.Text(9), vip_level = vip, reg_sum = days, login_sum = Player.AllLoginDays,

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed class DesktopReminders : Component
 {
-    const int Day = 86400, Hour = 3600, Soon = 600;
+    const int Hour = 3600, Soon = 600;
     const int MealLasts = 2 * Hour;
 
     /// <summary>Times are the server's; every 0 seconds means once.</summary>
@@ -63,10 +63,8 @@ public sealed class DesktopReminders : Component
         {
             case { Method: "addOnceAlarm", Arguments: [int id, _, string text, _, long delay] }: alarms[id] = new(text, now + delay, 0); return true;
             case { Method: "addRepeatAlarm", Arguments: [int id, _, string text, _, _, int hour, int minute, int hours] }:
-                const int zone = 8;      // the hour is the players'
-                var passedToday = (now + zone * Hour) % Day;
-                var left = hour * Hour + minute * 60 - passedToday;
-                alarms[id] = new(text, now + (left < 0 ? left + Day : left), hours * Hour);
+                var left = GameDay.Midnight((long)now) + hour * Hour + minute * 60 - now;
+                alarms[id] = new(text, now + (left < 0 ? left + GameDay.Length : left), hours * Hour);
                 return true;
             case { Method: "cancelAlarm", Arguments: [int id] }:
                 // Stamina is full before its reminder is due whenever the server is the first to know. Else the player wants none.

@@ -12,10 +12,8 @@ public sealed class FirstRechargeItem
     public int oneDay, secondDay, thirdDay;
 
     /// <summary>Days since it was earned. They begin at five in the morning, as the server counts them.</summary>
-    internal int Day => JSUtil.GetDay((int)(DayOf(ZAD.TimeMgr.serverTime) - DayOf(time)));
+    internal int Day => JSUtil.GetDay((int)(GameDay.Of((long)ZAD.TimeMgr.serverTime) - GameDay.Of(time)));
     internal bool IsWhole => oneDay != 0 && secondDay != 0 && thirdDay != 0;
-
-    static double DayOf(double stamp) => DateUtil.GetAllDaySeconds(stamp - DateUtil.DayBegins);
 
     public static FirstRechargeItem Of(FirstRechargeRecord record) =>
         new() { type = record.type, time = record.time, oneDay = record.oneDay, secondDay = record.secondDay, thirdDay = record.thirdDay };

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Somebody on one of the player's lists.</summary>
 public sealed class BuddyUnit
 {
-    const int Minute = 60, Hour = 3600, Day = 86400;
+    const int Minute = 60, Hour = 3600, Day = (int)GameDay.Length;
 
     public uint id, relationType;
     public string Name = "", icon = "", unionName = "";

@@ -50,8 +50,8 @@ partial class Player
     /// <summary>A day's whole hours in a building count, also after it is lost.</summary>
     internal void CountHold(WarBuilding building, long day, World world)
     {
-        var begins = EventCalendar.BeginOf(day);
-        var held = Math.Min(world.Clock.Now, begins + EventCalendar.Day) - Math.Max(building.Since, begins);
+        var begins = GameDay.BeginOf(day);
+        var held = Math.Min(world.Clock.Now, begins + GameDay.Length) - Math.Max(building.Since, begins);
         War.Done[WarDeed.HourHeld] = Math.Max(War.Done.GetValueOrDefault(WarDeed.HourHeld), (uint)Math.Max(0, held / SecondsOfHour));
     }
 }

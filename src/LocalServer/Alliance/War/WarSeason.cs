@@ -57,8 +57,8 @@ public sealed class WarSeason
 {
     /// <summary>As many as the map has places for, and how many are given out at the beginning. The others are for alliances that come later.</summary>
     public const int MostCities = 14, FirstCities = 11;
-    const int Kept = 60, Hour = 3600, MondayAfterEpoch = 4;
-    const long Week = 7 * EventCalendar.Day, OpensAfter = 10 * Hour, ClosesAfter = Week - 2 * Hour;
+    const int Kept = 60, Hour = 3600;
+    const long Week = 7 * GameDay.Length, OpensAfter = 10 * Hour, ClosesAfter = Week - 2 * Hour;
 
     public long Begins { get; set; }
 
@@ -87,11 +87,7 @@ public sealed class WarSeason
     [JsonIgnore] public long Closes => Begins + ClosesAfter;
 
     /// <summary>The last Monday's midnight, in the game's zone.</summary>
-    public static long WeekOf(long now)
-    {
-        const long first = MondayAfterEpoch * EventCalendar.Day - EventCalendar.Zone;
-        return now - (now - first) % Week;
-    }
+    public static long WeekOf(long now) => GameDay.WeekOf(now + GameDay.Begins) - GameDay.Begins;
 
     public ZhengbaManager.ActivityState StateAt(long now) =>
         now < Opens ? ZhengbaManager.ActivityState.unable : now < Closes ? ZhengbaManager.ActivityState.open : ZhengbaManager.ActivityState.close;

@@ -149,10 +149,10 @@ sealed class Quiz : Feature
 
     Phase At(long now)
     {
-        var midnight = EventCalendar.Midnight(now);
+        var midnight = GameDay.Midnight(now);
         var starts = Row(Starts)!.string_value.Split(';')
             .Select(time => midnight + (long)TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture).TotalSeconds).ToList();
-        starts.Add(starts[0] + EventCalendar.Day);
+        starts.Add(starts[0] + GameDay.Length);
         var length = Rule(JSCQuizConfigCfg.Questions) * Slot;
         var begins = starts.First(start => now < start + length + Rule(StandsFor));
         return (now - begins) switch

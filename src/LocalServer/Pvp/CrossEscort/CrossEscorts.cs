@@ -228,7 +228,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
             unionName = enemy.unionName,
             logInfoList = [.. player.CrossEscort.Log.Where(robbery => robbery.Robber == enemy.roleID).Select(robbery => new Response16027.LogInfo
             {
-                time = (uint)(robbery.At + EventCalendar.Zone), context = $"劫了你的{Row(robbery.Level).gearName}",
+                time = (uint)(robbery.At + GameDay.Zone), context = $"劫了你的{Row(robbery.Level).gearName}",
             })],
         };
     }

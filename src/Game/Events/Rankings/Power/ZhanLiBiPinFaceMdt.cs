@@ -75,10 +75,11 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
     void ShowTime()
     {
         var shown = endTime - (long)ZAD.TimeMgr.serverTime - 1;
+        var (days, left) = Math.DivRem(shown, GameDay.Length);
         static string Unit(int id) => Text(id);
         view.daoJiShi_txt.Text = shown <= 0
             ? Unit(Texts.EventIsOver)
-            : $"{shown / 86400}{Unit(DayText)}{shown % 86400 / 3600}{Unit(HourText)}{shown % 3600 / 60}{Unit(MinuteText)}{shown % 60}{Unit(SecondText)}";
+            : $"{days}{Unit(DayText)}{left / 3600}{Unit(HourText)}{left % 3600 / 60}{Unit(MinuteText)}{left % 60}{Unit(SecondText)}";
     }
 
     void Introduce()
