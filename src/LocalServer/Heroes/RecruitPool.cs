@@ -12,10 +12,9 @@ static class RecruitPool
     public static ItemRecord Draw(int pool, World world)
     {
         var row = world.Tables.Find<JSCSuperZhaomuCfg>(pool)!;
-        var groups = new[] { (row.item1, row.rate1), (row.item2, row.rate2), (row.item3, row.rate3), (row.item4, row.rate4), (row.item5, row.rate5) };
-        var left = world.Random.Next(groups.Sum(static group => Weight(group.Item2)));
-        var drawn = groups.First(group => (left -= Weight(group.Item2)) < 0).Item1;
-        var items = Items.GetItemList(drawn);
+        (string Items, string Rate)[] groups =
+            [(row.item1, row.rate1), (row.item2, row.rate2), (row.item3, row.rate3), (row.item4, row.rate4), (row.item5, row.rate5)];
+        var items = Items.GetItemList(world.Random.Draw(groups, static group => Weight(group.Rate)).Items);
         var item = items[world.Random.Next(items.Count)];
         return new ItemRecord { itemID = item.id, itemNum = item.num };
     }

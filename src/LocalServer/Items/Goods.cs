@@ -49,7 +49,7 @@ sealed class Goods : Feature
             ask.optParams?.selects is [var option, ..] && int.TryParse(Convert.ToString(option, CultureInfo.InvariantCulture), out var place) ? place : 0;
         Func<IEnumerable<Items>> open = (PROP_TYPE)row.type switch
         {
-            PROP_TYPE.PT_CHIP_BOX => () => [inside[Draw(NumberList.Ints(row.weight))]],
+            PROP_TYPE.PT_CHIP_BOX => () => [Random.Draw(inside.Zip(NumberList.Ints(row.weight)), static it => it.Second).First],
             PROP_TYPE.PT_CHOICEBOX when chosen >= 1 && chosen <= inside.Count => () => [inside[chosen - 1]],
             PROP_TYPE.PT_ALLBOX => () => inside,
             PROP_TYPE.PT_LINGYUBOX => () => Jades(row.id, player),
@@ -83,15 +83,6 @@ sealed class Goods : Feature
         var row = World.Tables.Find<JSCItemCfg>((int)item);
         Refuse.If(row == null || count is 0 or > MostAtOnce, Code.BadRequest);
         return row!;
-    }
-
-    /// <summary>One place among weights.</summary>
-    int Draw(int[] weights)
-    {
-        var left = Random.Next(weights.Sum());
-        var at = 0;
-        while (left >= weights[at]) left -= weights[at++];
-        return at;
     }
 
     /// <summary>Some of what the box holds at the player's level, no kind twice.</summary>

@@ -22,8 +22,7 @@ static class Loot
         var drawn = new ItemRecord[Math.Min(count, left.Count)];
         for (var i = 0; i < drawn.Length; i++)
         {
-            var at = world.Random.Next(left.Sum(static it => it.Weight));
-            var chosen = left.First(it => (at -= it.Weight) < 0);
+            var chosen = world.Random.Draw(left, static it => it.Weight);
             left.Remove(chosen);
             drawn[i] = new() { itemID = (uint)chosen.Item, itemNum = (uint)world.Random.Next(chosen.Least, chosen.Most + 1) };
         }

@@ -141,9 +141,8 @@ sealed class CityWar : Feature
         if (IsPerson(id)) return 0;
         var chance = (int)(BitOperations.Crc32C(7, id) % 100);
         if (!isWar && chance % 5 == 0) return 0;
-        var cities = World.Tables.All<JSCCityCfg>().Values.OrderBy(static row => row.id).ToArray();
-        var at = chance * cities.Sum(static row => row.maxPersonNum) / 100;
-        return (uint)cities.First(row => (at -= row.maxPersonNum) < 0).id;
+        var cities = World.Tables.All<JSCCityCfg>().Values.OrderBy(static row => row.id);
+        return (uint)Lottery.Draw(cities, static row => row.maxPersonNum, all => chance * all / 100).id;
     }
 
     /// <summary>Robots fight all weekend. Who is strong wins more often, high officials get more for it, and some have luck.</summary>

@@ -182,12 +182,7 @@ sealed class DefenseSouls : Feature
     static List<OwnedSoul> Spare(Player player, string[]? ids, uint stars) => player.DefenseSouls.Take(ids, soul => soul.IsSpare && soul.Stars == stars);
 
     /// <summary>One of all that souls can have; the better it is, the rarer.</summary>
-    uint DrawAttribute()
-    {
-        var pool = World.Tables.All<JSCMitamaAttPoolCfg>().Values;
-        var left = Random.Next(pool.Sum(static row => row.PR));
-        return (uint)pool.First(row => (left -= row.PR) < 0).id;
-    }
+    uint DrawAttribute() => (uint)Random.Draw(World.Tables.All<JSCMitamaAttPoolCfg>().Values, static row => row.PR).id;
 
     int PlaceOf(OwnedSoul soul) => Row(soul.Item).item_type;
     bool IsUniversal(OwnedSoul soul) => Row(soul.Item).type == (int)PROP_TYPE.PT_WANNENG_DEFSOUL;

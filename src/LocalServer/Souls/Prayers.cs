@@ -9,9 +9,6 @@ sealed class Prayers : Feature
     const uint Ten = 10;
     const long BetweenFree = 1800;      // seconds
 
-    /// <summary>The chances of the pool's tiers, the best first.</summary>
-    static readonly int[] weights = [5, 20, 75];
-
     public override void BeginDay(Player player) => (player.FateStones.FreePrayers, player.FateStones.NextFree) = (0, 0);
 
     [Route]
@@ -49,10 +46,9 @@ sealed class Prayers : Feature
     ItemRecord Pray(Player player)
     {
         var row = World.Tables.Find<JSCGachaLookCfg>(Pool)!;
-        string[] tiers = [row.level1, row.level2, row.level3];
-        var left = Random.Next(weights.Sum());
-        var tier = ++player.FateStones.Prayers % Ten == 0 ? 0 : Array.FindIndex(weights, weight => (left -= weight) < 0);
-        var stones = NumberList.Uints(tiers[tier]);
+        (string Stones, int Chance)[] tiers = [(row.level1, 5), (row.level2, 20), (row.level3, 75)];
+        var drawn = Random.Draw(tiers, static tier => tier.Chance);
+        var stones = NumberList.Uints((++player.FateStones.Prayers % Ten == 0 ? tiers[0] : drawn).Stones);
         var stone = stones[Random.Next(stones.Length)];
         player.Give(stone, 1, World);
         return new() { itemID = stone, itemNum = 1 };

@@ -38,7 +38,7 @@ sealed class GoldenEggs : Feature
             state.Hammers += (uint)egg.need_hanmers;
         }
         var (counts, chances) = (NumberList.Ints(egg.item_num), NumberList.Ints(egg.num_rate));
-        var count = Random.Draw(counts.Zip(chances).ToList(), static it => it.Second).First * egg.times;
+        var count = Random.Draw(counts.Zip(chances), static it => it.Second).First * egg.times;
         return new() { itemList = player.Reward(World, (egg.item_id, count)), hammer = state.Hammers, freeTimes = Free(state) };
     }
 

@@ -93,7 +93,7 @@ sealed class LimitedChest : Feature
     {
         var isBetter = ++state.Opened % row.advancedTimes == 0;
         var chest = World.Tables.Find<JSCItemCfg>(!isBetter ? row.normalBoxID : Random.Next(2) == 0 ? row.advancedBoxID_1 : row.advancedBoxID_2)!;
-        var won = Random.Draw(Items.GetItemList(chest.prize).Zip(NumberList.Ints(chest.weight)).ToList(), static it => it.Second).First;
+        var won = Random.Draw(Items.GetItemList(chest.prize).Zip(NumberList.Ints(chest.weight)), static it => it.Second).First;
         return ((int)won.id, (int)won.num);
     }).ToList());
 

@@ -93,7 +93,7 @@ sealed class LuckyDraw : Feature
         }
         var hidden = state.Cards.ToList();
         foreach (var card in state.Shown.Values) hidden.Remove(card);
-        var ofType = Random.Draw(hidden.Select(Prize).GroupBy(static row => row.type).ToList(), type => Chance(type.Key)).ToList();
+        var ofType = Random.Draw(hidden.Select(Prize).GroupBy(static row => row.type), type => Chance(type.Key)).ToList();
         var prize = ofType[Random.Next(ofType.Count)];
         state.Shown[ask.site] = prize.id;
         player.Reward(World, (prize.itemId, prize.itemNum));

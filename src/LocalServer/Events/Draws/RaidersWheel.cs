@@ -94,7 +94,7 @@ sealed class RaidersWheel : Feature
         var places = Enumerable.Range(0, WheelRules.Places).Where(place => !isCertain || WheelRules.IsGrand(place)).ToList();
         var place = Random.Draw(places, place => Row(state.Prizes[place]).weight);
         state.Luck = WheelRules.IsGrand(place) ? 0 : state.Luck + LuckOfSpin;
-        return (place, Random.Draw(World.Tables.All<JSCTurntableGoldCfg>().Values.Where(row => row.activityID == activity).ToList(), static row => row.weight));
+        return (place, Random.Draw(World.Tables.All<JSCTurntableGoldCfg>().Values.Where(row => row.activityID == activity), static row => row.weight));
     }
 
     RaidersWheelState Of(Player player, uint activity)

@@ -34,7 +34,7 @@ sealed class WealthWorship : Feature
         var tier = Tiers(ask.activityID).FirstOrDefault(row => row.count == state.Times + 1);
         Refuse.If(tier == null || player.VipLevel < tier.need_vip, Code.NothingToClaim);
         player.Spend(ItemData.GOLD, (uint)tier!.cost);
-        var won = (uint)Random.Draw(NumberList.Ints(tier.reward).Zip(NumberList.Ints(tier.rate)).ToList(), static it => it.Second).First;
+        var won = (uint)Random.Draw(NumberList.Ints(tier.reward).Zip(NumberList.Ints(tier.rate)), static it => it.Second).First;
         player.Give(ItemData.GOLD, won, World);
         state.Times++;
         state.Gold += won;

@@ -11,7 +11,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     const int Letter = 121;
     const int Robbed = 10;      // occasion of "small_talk"
     const uint Won = 1, DailyCarts = 3, DailyRobberies = 5, DailyRevenges = 3, DailyHelps = 3, MostBought = 10;
-    const int Whole = 10000, DrawsAtOnce = 10, LongestFight = 180, CartsAround = 12, Around = 80, MostInLog = 30;
+    const int DrawsAtOnce = 10, LongestFight = 180, CartsAround = 12, Around = 80, MostInLog = 30;
     const double ChanceOfAmbush = 0.4, ChanceOfRobbedRobot = 0.25;
 
     public override void BeginDay(Player player)
@@ -139,13 +139,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         if (missing > 0) road.FilledAt = Now;
     }
 
-    uint Draw()
-    {
-        var at = Random.Next(Whole);
-        foreach (var row in World.Tables.All<JSCEscortGearCfg>().Values.OrderBy(static row => row.id))
-            if ((at -= row.probability) < 0) return (uint)row.id;
-        return 1;
-    }
+    uint Draw() => (uint)Random.Draw(World.Tables.All<JSCEscortGearCfg>().Values.OrderBy(static row => row.id), static row => row.probability).id;
 
     /// <summary>The list leaves out what lies on the carts. Who is too young for the road sees none.</summary>
     [Route]

@@ -15,13 +15,3 @@ public sealed class OfRun<T> where T : new()
         return State;
     }
 }
-
-static class Lottery
-{
-    /// <summary>Takes one, the heavier the likelier.</summary>
-    public static T Draw<T>(this Random random, IReadOnlyCollection<T> from, Func<T, int> weight)
-    {
-        var left = random.Next(from.Sum(weight));
-        return from.First(it => (left -= weight(it)) < 0);
-    }
-}
