@@ -6,17 +6,12 @@ namespace Bannerhall.LocalServer;
 sealed class Mines : Feature
 {
     const long OpensAfter = 5 * 3600, OpenFor = 12 * 3600;      // from ten to ten: days begin at five
-    const int ContestLetter = 53, RankedShown = 50, Around = 200, DaysExpected = 7;
-    const uint Full = 100;
-    const double SharePerBuff = 0.1, AtRichest = 1.05;
+    const int ContestLetter = 53, RankedShown = 50;
     const int BetweenLooks = 15, Captured = 5;
     const uint Richest = 3;
     const int LeadersLetter = 54;
     const int NextBlow = 6, SecondsPerTurnover = 300, MostTurnovers = 40;
     const int LossLetter = 55, Minute = 60;
-
-    /// <summary>The kinds of the six areas.</summary>
-    static readonly uint[] areas = [1, 1, 2, 2, 3, 4];
 
     bool isTicking;
 
@@ -69,47 +64,12 @@ sealed class Mines : Feature
         {
             Dig(contest);      // perhaps nobody has looked since
             Pay(contest);
-            Populate(contest, begins, player);
+            contest.Begin(begins, begins + OpenFor, player, World);
         }
         Dig(contest);
         if (Now >= contest.Ends) Pay(contest);
         return contest;
     }
-
-    /// <summary>
-    /// Diggers of all kinds: an equal share of them for each player who may come, whoever looks first. The richest seats belong to those who would
-    /// be a match for him.
-    /// </summary>
-    void Populate(MineContest contest, long begins, Player first)
-    {
-        (contest.Begins, contest.Ends, contest.At, contest.IsPaid) = (begins, begins + OpenFor, begins, false);
-        contest.Diggers.Clear();
-        var alliances = World.Shared<Alliances>();
-        var seats = areas.SelectMany(kind => World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind)).ToArray();
-        var richest = seats.Max(static row => (int?)row.mineral_id);
-        Player[] members = [.. World.Players.All.Where(player => player.AllianceIn(World) != null)];      // nobody else can dig
-        Player[] players = [.. members.Where(player => Player.Today(World) - player.CampaignDay < DaysExpected)];
-        if (players.Length == 0) players = members.Length > 0 ? members : [first];
-        Robot[][] near = [.. players.Select(player =>
-            World.Robots.NearOnAllServers(player.Level).Where(robot => alliances.Of(robot) != 0).Take(Around).ToArray())];
-        var strong = InTurns(players.Zip(near, (player, near) => World.Robots.ByPower.Where(robot => alliances.Of(robot) != 0).Union(near)
-            .OrderBy(robot => Math.Abs(robot.Power - player.Power * AtRichest)).ToArray())).Take(seats.Count(row => row.mineral_id == richest)).ToArray();
-        var usual = InTurns(near).Except(strong).Take(Around).ToArray();
-        Random.Shuffle(strong);
-        Random.Shuffle(usual);
-        var (atRichest, next) = (0, 0);
-        contest.Areas = [.. areas.Select(kind => new MineArea
-        {
-            Kind = kind,
-            Seats = [.. World.Tables.All<JSCCrossdigMineralCfg>().Values.Where(row => row.area_id == kind).OrderBy(static row => row.seat_id)
-                .Select(row => new MineSeat { Kind = (uint)row.mineral_id, Health = Full,
-                    Holder = row.mineral_id == richest ? strong.ElementAtOrDefault(atRichest++) : usual.ElementAtOrDefault(next++) })],
-        })];
-    }
-
-    /// <summary>The first of each, then the second of each, and nobody twice.</summary>
-    static IEnumerable<uint> InTurns(IEnumerable<Robot[]> lists) =>
-        lists.SelectMany(static list => list.Index()).OrderBy(static it => it.Index).Select(static it => it.Item.Id).Distinct();
 
     /// <summary>All seats have dug since the last look, robots have come for those of players, and some have changed hands between robots.</summary>
     void Dig(MineContest contest)
@@ -157,14 +117,14 @@ sealed class Mines : Feature
     void Dig(MineContest contest, MineArea area, double seconds)
     {
         var work = area.Seats.Where(static seat => seat.Holder != 0)
-            .Select(seat => (seat.Holder, Yield: Output(contest, seat) * Diligence(seat.Holder))).ToArray();
+            .Select(seat => (seat.Holder, Yield: contest.Output(seat, World) * Diligence(seat.Holder))).ToArray();
         var (yield, left) = (work.Sum(static seat => seat.Yield), Math.Max(0, Ore(area) - area.Dug));
         area.IsEmpty = yield * seconds >= left;
         if (area.IsEmpty && yield > 0) seconds = left / yield;
         area.Dug += yield * seconds;
         foreach (var seat in work) contest.Digger(seat.Holder).Dug += seat.Yield * seconds;
         if (!area.IsEmpty) return;
-        area.LastOwner = Owner(contest, area);
+        area.LastOwner = contest.Owner(area, World);
         foreach (var player in World.Players.Online) player.Push(new Push15106 { areaLocation = (uint)contest.Areas.IndexOf(area) + 1 });
     }
 
@@ -175,10 +135,6 @@ sealed class Mines : Feature
     /// <summary>Robots rest as well, each for as long as he likes: no two dig exactly the same.</summary>
     double Diligence(uint holder) => World.Robots.Find(holder) == null ? 1 : 1 - holder * 7919L % 99991 / 999910.0;
 
-    double Output(MineContest contest, MineSeat seat) =>
-        (World.Tables.Find<JSCCrossdigMineraldesCfg>((int)seat.Kind)?.output_se ?? 0)
-            * (1 + SharePerBuff * (contest.Diggers.GetValueOrDefault(seat.Holder)?.Buff ?? 0));
-
     void Pay(MineContest contest)
     {
         if (contest.IsPaid || contest.Begins == 0) return;
@@ -188,8 +144,8 @@ sealed class Mines : Feature
             player.Push(new Push15108());
             player.KnowsOfMines = false;      // the next one may have begun already
         }
-        var led = contest.Areas.Select(area => (area.Kind, Leader: Owner(contest, area)?.Union ?? 0)).ToArray();
-        foreach (var (digger, i) in Ranking(contest).Select(static (digger, i) => (digger, i)))
+        var led = contest.Areas.Select(area => (area.Kind, Leader: contest.Owner(area, World)?.Union ?? 0)).ToArray();
+        foreach (var (digger, i) in contest.Ranking().Select(static (digger, i) => (digger, i)))
         {
             if (World.Robots.Find(digger.Key) != null || !World.Players.Exists(digger.Key)) continue;
             var player = World.Players.Get(digger.Key);
@@ -216,24 +172,6 @@ sealed class Mines : Feature
         player.Send(World, LeadersLetter, $"占下的是{names}。", [.. spoils]);
     }
 
-    static List<KeyValuePair<uint, MineDigger>> Ranking(MineContest contest) =>
-        [.. contest.Diggers.Where(static digger => digger.Value.Dug > 0).OrderByDescending(static digger => digger.Value.Dug)
-            .ThenBy(static digger => digger.Key)];
-
-    /// <summary>The sides of an area by what their seats yield, the strongest first.</summary>
-    List<(MineFighter Side, uint Share)> Sides(MineContest contest, MineArea area)
-    {
-        var seats = area.Seats.Where(static seat => seat.Holder != 0).Select(seat => (Holder: Fighter(seat.Holder), Yield: Output(contest, seat))).ToArray();
-        var all = seats.Sum(static seat => seat.Yield);
-        return [.. seats.GroupBy(static seat => seat.Holder.Union)
-            .Select(side => (side.First().Holder, Share: (uint)(100 * side.Sum(static seat => seat.Yield) / all)))
-            .OrderByDescending(static side => side.Share).ThenBy(static side => side.Holder.Union)];
-    }
-
-    /// <summary>The alliance that leads an area, or did so when it closed; null while nobody is there.</summary>
-    MineOwner? Owner(MineContest contest, MineArea area) =>
-        area.LastOwner ?? (Sides(contest, area).FirstOrDefault().Side is { } side ? new(side.Union, side.UnionName, side.Server) : null);
-
     [Route]
     Response15101 Show(Request15101 ask, Player player)
     {
@@ -242,11 +180,11 @@ sealed class Mines : Feature
         var begins = Now < contest.Ends
             ? contest.Begins
             : GameDay.Of(Now) + (Now < GameDay.Of(Now) + OpensAfter ? 0 : GameDay.Length) + OpensAfter;
-        var held = contest.Areas.Select((area, i) => (area, i, leader: Owner(contest, area))).ToArray();
+        var held = contest.Areas.Select((area, i) => (area, i, leader: contest.Owner(area, World))).ToArray();
         return new()
         {
             startAt = (uint)begins, endAt = (uint)(begins + OpenFor), available = 1, serverIDs = CrossField.ServerIds,
-            rank = (uint)Ranking(contest).FindIndex(digger => digger.Key == player.Id) + 1,
+            rank = (uint)contest.Ranking().FindIndex(digger => digger.Key == player.Id) + 1,
             manors = [.. held.Where(it => it.leader is { Union: > 0 and var union } && union == player.Union.Id).Select(static it => it.area.Kind)],
             areas = [.. held.Select(static it => new Response15101.Area
             {
@@ -275,7 +213,7 @@ sealed class Mines : Feature
 
     MineAreaRecord Record(MineContest contest, MineArea area, int index)
     {
-        var leader = Owner(contest, area);
+        var leader = contest.Owner(area, World);
         return new()
         {
             areaID = area.Kind, location = (uint)index + 1, status = area.IsEmpty ? 0u : 1, unionID = leader?.Union ?? 0, unionName = leader?.Name ?? "",
@@ -299,7 +237,7 @@ sealed class Mines : Feature
         digger.Watches = ask.area;
         if (!isTicking) World.Agenda.Every(NextBlow, Tick);
         isTicking = true;
-        var sides = Sides(contest, area);
+        var sides = contest.Sides(area, World);
         var (rank, share) = PlaceOf(player, sides);
         var (cost, canBuy) = NextBuff(digger);
         return new()
@@ -404,14 +342,14 @@ sealed class Mines : Feature
     {
         foreach (var area in contest.Areas.Where(static area => !area.IsEmpty))
             foreach (var old in area.Seats.Where(old => old.Holder == holder)) (old.Holder, old.SafeUntil) = (0, 0);
-        (seat.Holder, seat.Health, seat.SafeUntil, seat.RaidedAt) = (holder, Full, Now + Setting(Config.mine_protect_seconds), contest.At + NextRaid());
+        (seat.Holder, seat.Health, seat.SafeUntil, seat.RaidedAt) = (holder, MineSeat.Full, Now + Setting(Config.mine_protect_seconds), contest.At + NextRaid());
         contest.Digger(holder).For = Fighter(holder).Union;
     }
 
     /// <summary>A seat has changed hands: everybody who looks at the area learns who leads it now.</summary>
     void TellShares(MineContest contest, MineArea area)
     {
-        var (location, sides) = ((uint)contest.Areas.IndexOf(area) + 1, Sides(contest, area));
+        var (location, sides) = ((uint)contest.Areas.IndexOf(area) + 1, contest.Sides(area, World));
         foreach (var player in Watching(contest, location))
         {
             var (rank, share) = PlaceOf(player, sides);
@@ -504,7 +442,7 @@ sealed class Mines : Feature
     Response15115 RankAlliances(Request15115 ask, Player player)
     {
         var contest = Today(player);
-        var sides = Ranking(contest).Select(digger => (Fighter: Fighter(digger.Key), digger.Value.Dug)).GroupBy(static digger => digger.Fighter.Union)
+        var sides = contest.Ranking().Select(digger => (Fighter: Fighter(digger.Key), digger.Value.Dug)).GroupBy(static digger => digger.Fighter.Union)
             .Select(static side => (Best: side.First().Fighter, Score: side.Sum(static digger => digger.Dug)))
             .OrderByDescending(static side => side.Score).ToList();
         return new()
@@ -527,7 +465,7 @@ sealed class Mines : Feature
     [Route]
     Response15117 RankDiggers(Request15117 ask, Player player)
     {
-        var ranking = Ranking(Today(player));
+        var ranking = Today(player).Ranking();
         return new()
         {
             rank = (uint)ranking.FindIndex(digger => digger.Key == player.Id) + 1,
