@@ -158,9 +158,9 @@ public sealed class ActivitiesTests : FeatureJourney
         Assert.Single(Activities.activityList);
     }
 
-    /// <summary>Opened at noon of the first of March; its days in the row begin at one in the afternoon.</summary>
+    /// <summary>Opened at noon of the first of March, which is day 0.</summary>
     [Theory]
-    [InlineData("2026-03-02 12:59", false), InlineData("2026-03-02 13:00", true), InlineData("2026-03-05 12:59", true), InlineData("2026-03-05 13:00", false)]
+    [InlineData("2026-03-03 04:59", false), InlineData("2026-03-03 05:00", true), InlineData("2026-03-06 04:59", true), InlineData("2026-03-06 05:00", false)]
     public void An_event_has_its_button_in_the_city_from_its_day_on_for_so_many_days(string now, bool isShown)
     {
         var unit = new ActivityUnit(1) { cfg = new() { position = 1, mainUiStartDays = 2, mainUiLastingDays = 3 } };

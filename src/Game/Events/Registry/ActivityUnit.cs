@@ -96,11 +96,8 @@ public sealed partial class ActivityUnit
         {
             if (cfg is not { position: 1 or 3 } || cfg.mainUiStartDays == -1 || cfg.mainUiLastingDays == -1) return false;
             if (cfg.mainUiStartDays == 0 || cfg.mainUiLastingDays == 0) return true;
-            var day = (DayStart(ZAD.TimeMgr.serverTime) - DayStart(ZAD.TimeMgr.serverStartTime)) / GameDay.Length;
+            var day = GameDay.NumberOf((long)ZAD.TimeMgr.serverTime) - GameDay.NumberOf((long)ZAD.TimeMgr.serverStartTime);
             return day >= cfg.mainUiStartDays && day < cfg.mainUiStartDays + cfg.mainUiLastingDays;
-
-            // These days alone begin at five in the morning UTC, when it is one in the afternoon for the players.
-            static double DayStart(double time) => time - (time - GameDay.Begins) % GameDay.Length;
         }
     }
 
