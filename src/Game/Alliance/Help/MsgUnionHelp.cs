@@ -7,6 +7,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
     public static readonly GameEvent OthersTold = new(PanelEventID.EV_UNIONHELP_OTHER);
 
     const int FirstError = 60336;
+    const uint Errors = 8;
 
     readonly FreeAtFirst paidHelp = new();
 
@@ -76,7 +77,7 @@ public sealed class MsgUnionHelp : Handler<MsgUnionHelp>
 
     static void Complain(uint error)
     {
-        if (error is >= 1 and <= Texts.Level) Say(FirstError + (int)error - 1);
+        if (error is >= 1 and <= Errors) Say(FirstError + (int)error - 1);
     }
 
     /// <summary>Chips to fetch and members to help share one red point: neither answer may hide what the other has told.</summary>

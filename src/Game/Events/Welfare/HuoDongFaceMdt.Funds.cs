@@ -5,6 +5,7 @@ partial class HuoDongFaceMdt
 {
     const int Taken = 60201, Waiting = 60202,
         VipTooLow = 80042;
+    const uint SuperFundOffer = 24;
     const string UnknownWorth = "980";
 
     bool IsSuperFund => Activities.curSeleteType == ActitityType.CJCZJJ;
@@ -29,7 +30,7 @@ partial class HuoDongFaceMdt
         (view.lingQuZhuangTai_go.Active, view.gouMaiTiaoJian_go.Active) = (!IsSuperFund && isBought, !IsSuperFund && !isBought);
         JSUtil.SetButtonState(view.CZ_Btn_gouMai_sp.Object, !isBought);
         view.buyTips_lb.Text = isBought ? Text(Texts.BoughtAlready) : IsSuperFund
-            ? Text(Price, CfgMgr.Instance.GetVipRechargeCfg((int)Texts.Cancel)?.rmb)
+            ? Text(Price, CfgMgr.Instance.GetVipRechargeCfg((int)SuperFundOffer)?.rmb)
             : Text(Texts.Buy);
         if (IsSuperFund)
         {
@@ -52,7 +53,7 @@ partial class HuoDongFaceMdt
 
     void czjjGouMai()
     {
-        if (IsSuperFund) MsgVip.Instance.ReqRecharge(Texts.Cancel);
+        if (IsSuperFund) MsgVip.Instance.ReqRecharge(SuperFundOffer);
         else if (Player.VipLevel < (long)Setting(Config.fund_vip)) Say(VipTooLow);
         else Offers.Buy(curActivityUnit!.name, Setting(Config.fund_cost), MsgActivity.Instance.ReqCZ_chengZhangJiJinGouMai);
     }
