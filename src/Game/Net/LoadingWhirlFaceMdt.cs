@@ -11,7 +11,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
     const int BehindAll = -800;
 
     double timer, recontionTime;
-    bool isAtOnce;
+    bool isDelay;
     int timeOutValue;
 
     /// <summary>Seconds after which an unanswered request counts as lost.</summary>
@@ -20,7 +20,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
     static double Now => RunningGame.Current.Clock.RealTime;
 
     /// <param name="atOnce">The sign shows without a delay.</param>
-    public void SetData(bool atOnce) => isAtOnce = atOnce;
+    public void SetData(bool atOnce) => isDelay = atOnce;
 
     public override void OnInit() => view.Sprite_sp.Object.Active = false;
 
@@ -30,7 +30,7 @@ public sealed partial class LoadingWhirlFaceMdt : MediatorBase<LoadingWhirlUIPan
         place.LocalPosition = place.LocalPosition with { Z = BehindAll };
         UpdateWhileOpen(this);
         timeOutValue = TimeOut;
-        timer = Now + (isAtOnce ? 0 : BeforeSign);
+        timer = Now + (isDelay ? 0 : BeforeSign);
         recontionTime = Now + timeOutValue;
     }
 
