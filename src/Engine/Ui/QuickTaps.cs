@@ -73,6 +73,9 @@ public sealed class QuickTaps(Clock clock)
     /// <summary>Whether a tap now follows an earlier moment within some seconds.</summary>
     internal bool IsWithin(double seconds, double earlier) => Math.Max(0, Now - earlier) < seconds;
 
+    /// <summary>Whether an object has only just come to mean another: a tap is for what it was.</summary>
+    internal bool IsUnseen(SceneObject o) => IsWithin(Reaction, RowsMoved(o));
+
     /// <summary>When the row in which an object stands came to mean another: what lies under the finger is new then, though it is the same object.</summary>
     internal static double RowsMoved(SceneObject o) => o.GetAbove<WrapContent>()?.RowsMoved ?? double.NegativeInfinity;
 
@@ -92,7 +95,7 @@ public sealed class QuickTaps(Clock clock)
     /// <summary>Judges the finger that has just come down on an object: false when nobody means a tap by it. A second click is still heard.</summary>
     internal bool IsMeant(SceneObject o, Vector2 pixel)
     {
-        if (!IsSecondClick(o, pixel)) return !IsWithin(Reaction, RowsMoved(o));
+        if (!IsSecondClick(o, pixel)) return !IsUnseen(o);
         lastPress = clock.RealTime;
         if (ReferenceEquals(o, Last.Target)) UiCamera.TargetOfTap(o)?.Get<Listener>()?.PlaySound();
         return false;

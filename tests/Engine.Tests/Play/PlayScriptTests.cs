@@ -58,6 +58,23 @@ public class PlayScriptTests
     }
 
     [Fact]
+    public void A_row_that_has_just_come_to_mean_another_is_tapped_once_it_could_be_read()
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        var screen = new SceneObject("Applicants(Clone)", UiRoot.Build().Camera.Object) { Layer = "UI" };
+        screen.Add<Panel>();
+        var list = new SceneObject("list", screen) { Layer = "UI" }.Add<WrapContent>();
+        var taps = 0;
+        Button(list.Object, "accept_btn", "同意", Vector3.Zero, () => taps++);
+        game.Step(1 / 30.0);
+        list.MoveRows();
+        Play(game, "tap accept_btn");
+        game.Step(1 / 30.0);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void Steps_tap_wait_and_read_what_is_shown()
     {
         using var game = new RunningGame();
