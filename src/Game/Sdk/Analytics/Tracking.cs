@@ -64,7 +64,7 @@ public sealed class PluginReYun : IPluginSDK
 /// <summary>The AnalySDK package: roles, payments and the game's own events.</summary>
 public sealed class PluginsAnalySDK : IPluginSDK
 {
-    const int FenPerYuan = 100, PriceItem = 6;
+    const int FenPerYuan = 100, PriceItem = 6, ProductItem = 8;
 
     readonly AndroidJavaObject service = new("AnalySDK");
 
@@ -86,7 +86,7 @@ public sealed class PluginsAnalySDK : IPluginSDK
     /// <summary>Only the partner says what was paid; other channels report a payment without its amount.</summary>
     void UserPay(ZEvent ev)
     {
-        if (ev.args != null) service.Call("trackPayEvent", ev.Whole(PriceItem) * FenPerYuan, ev.Text(Texts.Level));
+        if (ev.args != null) service.Call("trackPayEvent", ev.Whole(PriceItem) * FenPerYuan, ev.Text(ProductItem));
     }
 
     void Report(string method, ZEvent ev) => service.Call(method, ev.Text(0), ev.Text(0), ev.Text(1), ev.Text(4));
