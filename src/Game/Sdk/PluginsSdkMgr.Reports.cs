@@ -7,7 +7,6 @@ namespace Bannerhall.Game;
 // What the game reports goes on to the services that are attached, and nowhere without them.
 partial class PluginsSdkMgr
 {
-
     /// <summary>Hours at which stamina is handed out, and the ids of their notifications.</summary>
     static readonly (int Id, int Hour)[] handouts = [(208, 8), (212, 12), (218, 18), (221, 21)];
 

@@ -258,7 +258,6 @@ public sealed partial class BiaocheMainUIPanel : PanelBase
 [Template("UI/Escort/BiaocheMainFace", "Obj_cartItem2d_go")]
 public sealed partial class BiaocheItem2D : ItemBase
 {
-
     [At("Obj_cart/Sprite_cart")] Sprite spriteCart;
     [At("Obj_cart/Sprite_quality")] Sprite sprite_quality;
     BiaocheUnit? data;

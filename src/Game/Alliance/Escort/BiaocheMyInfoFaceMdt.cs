@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BiaocheMyinfoFace, Field = "biaocheMyInofMdt")]
 public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIPanel>, IZUpdate
 {
-
     readonly List<BCgoodsItem> itemList = [];
     readonly CartPicture picture = new();
     JourneyClock? clock;

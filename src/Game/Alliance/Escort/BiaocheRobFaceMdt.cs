@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.BiaocheRobFace, Field = "biaocheRobMdt")]
 public sealed partial class BiaocheRobFaceMdt : MediatorBase<BiaocheRobUIPanel>, IZUpdate
 {
-
     readonly List<BCgoodsItem> itemList = [];
     readonly List<BCpropItem> itemRobList = [];
     readonly CartPicture picture = new();

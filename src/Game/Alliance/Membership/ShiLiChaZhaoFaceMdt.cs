@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiChaZhaoFace, "ShiLiChaZhao", Field = "shiLiChaZhaoFace")]
 public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPanel>
 {
-
     ListRows<ShiLiSearchItem, Response12187.UnionInfo> rows;
 
     public override int needPanelNum => 1;

@@ -149,7 +149,6 @@ static class RankMarks
 [Template("UI/CampFight/CampFightRankingFace", "best_1")]
 public sealed partial class CFFightCityRankingItem : ItemBase
 {
-
     /// <param name="rank">From 0.</param>
     public void UpdateView(CFPlayerUnit? player, int rank)
     {

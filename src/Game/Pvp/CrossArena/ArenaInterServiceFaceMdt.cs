@@ -274,7 +274,6 @@ public partial class ServicePlayerInfoView : ItemBase
 [Template("UI/CrossArena/ArenaInterServiceFace", "item1_go")]
 public sealed partial class ServiceOpponentView : ServicePlayerInfoView
 {
-
     public override void Show(AISPlayerData player, UIFBXDisplaySprite screen)
     {
         base.Show(player, screen);

@@ -167,7 +167,6 @@ public sealed partial class ArenaInterServiceFightingUIPanel : PanelBase;
 [Template("UI/CrossArena/ArenaInterServiceFightingFace", "left")]
 public sealed partial class BeforeWarInfo : ItemBase
 {
-
     [At("team1/power_txt")] Label power1_txt;
     [At("team2/power_txt")] Label power2_txt;
     [At("team1/places")] SceneObject places1;

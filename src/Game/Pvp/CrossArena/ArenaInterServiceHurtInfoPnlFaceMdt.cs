@@ -97,7 +97,6 @@ public sealed partial class AISHurtItem : ItemBase
 [Template("UI/CrossArena/ArenaInterServiceHurtInfoPnlFace", "HurtItem1")]
 public sealed partial class AISHurtHeroItem : ItemBase
 {
-
     [At("Icon")] SceneObject place;
     [At("Hurt")] Label hurt;
     InstanceIconItem icon = null!;

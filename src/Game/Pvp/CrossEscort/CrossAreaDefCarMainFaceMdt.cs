@@ -150,7 +150,6 @@ public sealed partial class CrossAreaDefCarMainUIPanel : PanelBase;
 [Template("UI/CrossEscort/CrossAreaDefCarMain", "lineItem_go")]
 public sealed partial class DefCarLineItem : ItemBase
 {
-
     [At("Label_name")] Label labelName;
     [At("Label_power")] Label labelPower;
     [At("Label_time")] Label labelTime;

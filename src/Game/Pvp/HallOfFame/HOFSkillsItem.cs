@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/HallOfFameUI/HallOfFamePropInfoFace", "FameSkill")]
 public sealed partial class HOFSkillsItem : ItemBase
 {
-
     [At] SceneObject select, mask;
 
     Action? whenEmpty;

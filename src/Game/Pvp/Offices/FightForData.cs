@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 /// <summary>The contest for the offices of the four countries: who holds them, whom the player may challenge, and how it went.</summary>
 public sealed partial class FightForData
 {
-
     /// <summary>The stage of every fight for an office.</summary>
     public readonly uint CHECK_ID = 801;
 

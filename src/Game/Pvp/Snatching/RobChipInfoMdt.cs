@@ -11,7 +11,6 @@ public partial class RobChipInfoUIPanel : PanelBase
 [Screen(PanelID.RobChipInfoFace, "RobChipInfoFace")]
 public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
 {
-
     JSCItemCfg? itemCfg, propEquipCfg;
     Action? closeCall;
     InstanceIconItem? icon;

@@ -67,7 +67,6 @@ public sealed partial class TopTenHelpUIPanel : PanelBase;
 [Template("UI/Contests/Topten_help_face", "rank_item_go")]
 public sealed partial class TopTenRewardItem : ItemBase
 {
-
     [At("Label_ranking")] Label labelRanking;
     [At] SceneObject item_obj;
     [At("Grid_list")] Grid rewardsGrid;

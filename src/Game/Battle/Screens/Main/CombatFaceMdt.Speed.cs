@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // Faster, slower, and not at all.
 partial class CombatFaceMdt
 {
-
     bool isDecelerationing;
     float decelerationingTimeScale = 1, mindecelerationTimeScale = 0.2f, decelerationSpeed = 2;
 

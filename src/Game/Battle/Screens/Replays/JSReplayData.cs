@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The head of a downloaded battle: who fought, where, and how it ended.</summary>
 public sealed class JSReplayData
 {
-
     public int id, checkPointId;
 
     /// <summary>For the side that recorded it.</summary>

@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // A recorded battle is fought again where it was fought: the units stand there without a will of their own, and the steps move them.
 partial class ReplayMgr
 {
-
     /// <summary>Who fought in the battle that is, or was last, played.</summary>
     public JSReplayData? Watched { get; private set; }
 

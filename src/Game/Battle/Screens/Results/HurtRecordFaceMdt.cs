@@ -38,7 +38,6 @@ public sealed partial class HurtRecordFaceMdt : MediatorBase<HurtRecordUIPanel>
 [Template("UI/CombatUI/HurtRecordFace", "hero")]
 public sealed partial class HeroHurtItem : ItemBase
 {
-
     [At("Sprite_hurtBG/Sprite_hurt")] Sprite spriteHurt;
     [At("Label_lv")]     Label labelLv;
     [At("Label_hurt")]   Label labelHurt;
