@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 // Shows what may be used now and moves the shown buttons together.
 partial class MainFaceMdt
 {
-
     /// <summary>Decides anew for every button.</summary>
     public void RefreshUIGrounpShow()
     {

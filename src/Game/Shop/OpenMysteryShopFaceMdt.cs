@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.OpenMysteryShopFace, "MysteryShopFace", Field = "shopMysteryOpenFaceMdt")]
 public sealed partial class OpenMysteryShopFaceMdt : MediatorBase<OpenMysteryShopFaceView>
 {
-
     public override int needPanelNum => 1;
 
     public override void OnInit()

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 [Template("UI/Tasks/TaskFace", "Obj_DailyTask_go/Obj_dailyBox/Obj_DailyBox_go/DailyBox")]
 public sealed partial class DailyBoxItem : PanelBase
 {
-
     [At("baoxiangps/ui_renwu_baoxiang")] SceneObject PS_Box;
     [At] SceneObject DailyBoxHint;
 

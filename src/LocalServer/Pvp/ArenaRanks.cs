@@ -5,7 +5,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>Who stands where in the arena: robots and players in one row, the best first.</summary>
 public sealed class ArenaRanks
 {
-
     public List<uint> Places { get; set; } = [];
 
     /// <summary>The server's day on which the robots last fought it out among themselves.</summary>

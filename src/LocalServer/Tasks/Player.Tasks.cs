@@ -16,7 +16,6 @@ public sealed class TaskState
 // Tasks: the day's, and the lines in which one follows the other.
 partial class Player
 {
-
     public TaskState Tasks { get; set; } = new();
 
     /// <summary>What the client knows of its tasks.</summary>

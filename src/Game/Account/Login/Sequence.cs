@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 /// <summary>What is asked for after a sign-in. A line names the record that its request sends; the request returns whether it was sent.</summary>
 public static class Sequence
 {
-
     static MsgActivity Events => MsgActivity.Instance;
 
     public static IEnumerable<MsgRequestUnit> MakeUnits() =>

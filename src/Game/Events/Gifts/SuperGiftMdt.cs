@@ -95,7 +95,6 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
 [Template("UI/Events/SuperGiftFace", "SuperGiftItem")]
 public sealed partial class SuperGiftItem : ItemBase
 {
-
     public void Show(SuperGiftInfoVO? gift, bool isChosen)
     {
         mTransform!.Object.Active = gift != null;

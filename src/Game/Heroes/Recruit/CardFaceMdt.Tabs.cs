@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // The tabs.
 partial class CardFaceMdt
 {
-
     PetGainWindow? petGainView;
     bool isLockingView;
 

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Items/EquipFace", "GodEquipItem")]
 public sealed partial class GodEquipItem : IconRow
 {
-
     [At("Label_Name")] Label LabName;
     [At("Label_Info")] Label info_txt;
     [At("Label_Num")] Label Label_GodEquipNum;

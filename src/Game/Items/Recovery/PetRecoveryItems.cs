@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Items/RecoverySelectFace", "PetResolveItem")]
 public sealed partial class PetResolveItem : PetItemBase
 {
-
     [At("Obj_offse/Button_operation")]               SceneObject buttonSelete;
     [At("Obj_offse/Button_operation/Sprite_selete")] Sprite spriteSelete;
 

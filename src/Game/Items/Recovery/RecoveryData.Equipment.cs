@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 // Equipment that nobody wears can be melted down, five pieces at a time.
 partial class RecoveryData
 {
-
     /// <summary>Always five; "" is an empty place.</summary>
     public string[] CurSeleteEquipList = PlacesFor([]);
 

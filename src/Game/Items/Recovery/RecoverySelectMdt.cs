@@ -174,7 +174,6 @@ public sealed partial class TreasureReItem : IconRow
 /// <summary>One of up to five things that are resolved together, ticked when it is chosen.</summary>
 public abstract partial class TickedRow : IconRow
 {
-
     [At] protected SceneObject Icon;
     [At] protected Label Label_Name, Label_Info;
     [At] SceneObject Sprite_check;

@@ -22,7 +22,6 @@ public sealed class FirstRechargeItem
 // The gifts for first recharges, and when their screen opens by itself.
 partial class VipData
 {
-
     List<FirstRechargeItem> FirstRechargeItemList = [];
     int[]? _lvTriggerFirstPanelArr;
 

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.YouJianChaKanFace, "YouJianChaKan")]
 public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIPanel>
 {
-
     RewardIcons contents = null!;
     string mailId = "";
     YouJianData.MailList mail = new();

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.YouJianFace, "YouJian", Field = "youJianFace")]
 public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
 {
-
     ListRows<YouJianItem, YouJianData.MailList>? rows;
     string claimAll = "";
 

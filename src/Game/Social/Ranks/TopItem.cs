@@ -114,7 +114,6 @@ public sealed class ArenaTopItem : PowerTopItem
 /// <summary>An alliance of the contest for the mines.</summary>
 public sealed class GrabUnionTopItem : UnionTopItem
 {
-
     protected override string Caption(RankInfo entry) => Text(Texts.PointsWon, entry.score);
 }
 

@@ -202,7 +202,6 @@ public sealed partial class DefSoulItem : IconRow
 [Template("UI/DefenseSoulUI/DefenseSoulPack", "DefenseSoulSuitUnit")]
 public sealed partial class DefSoulSuitItem : IconRow
 {
-
     int suitID;
 
     public void Begin(int suit, Action chosen)

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Screen(PanelID.DefenseSoulSuitTip)]
 public sealed partial class DefenseSoulSuitTipUIFaceMdt : MediatorBase<DefenseSoulSuitTipUIPanel>
 {
-
     int suitID;
 
     public void SetData(int suit) => suitID = suit;

@@ -235,7 +235,6 @@ public sealed partial class RuneIconItem : IconRow
 [Template("UI/MingGe/MingGeFace", "MingGeItem")]
 public sealed partial class MingGeItem : IconRow
 {
-
     [At("Icon")] SceneObject iconPlace;
     [At] SceneObject yuanFen_sp;
 

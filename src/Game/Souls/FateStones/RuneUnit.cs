@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>A fate stone that the player owns.</summary>
 public sealed class RuneUnit
 {
-
     /// <summary>The stone's own id, given by the server.</summary>
     public string runeID = "";
 

@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Share/UI_Icon_hero")]
 public sealed partial class UI_Icon_hero : UI_Icon
 {
-
     [At("Sprite_icon")]                  Sprite portrait;
     [At("Sprite_quitly")]                Sprite frame;
     [At("Sprite_rarity")]                Sprite rarity;

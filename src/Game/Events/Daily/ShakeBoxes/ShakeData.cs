@@ -11,7 +11,6 @@ public sealed class ShakeUnit
 /// <summary>Whether a box may be shaken out now. Once is allowed in each of the day's six periods.</summary>
 public sealed class ShakeData : IZUpdate
 {
-
     public bool canShake;
     readonly List<ShakeUnit> shakeUnitList = [];
     uint oldSerTime, nowSerTime;

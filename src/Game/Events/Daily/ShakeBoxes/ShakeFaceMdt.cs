@@ -86,7 +86,6 @@ public sealed class ShakeBoxItem : ItemBase
 
 partial class FaceCenter
 {
-
     /// <summary>Opens the boxes when the player stands in the city and may have one now.</summary>
     /// <returns>Whether they opened.</returns>
     public bool OpenShakeFace()

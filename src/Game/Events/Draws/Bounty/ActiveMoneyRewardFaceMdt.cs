@@ -34,7 +34,6 @@ public sealed partial class BountyRewardItem : ItemBase
 [Screen(PanelID.ActiveMoneyRewatdFace)]
 public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyRewardFaceView>, IZUpdate
 {
-
     ListRows<BountyRewardItem>? all, now;
     List<rewardUnit> allRewards = [], nowRewards = [];
 

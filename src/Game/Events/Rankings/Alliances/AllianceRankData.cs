@@ -44,7 +44,6 @@ public sealed class AllianceRankData
 /// <summary>One ranked alliance, with what its place brings.</summary>
 public sealed class AllianceRankUtil
 {
-
     uint _rank;
 
     public uint rank

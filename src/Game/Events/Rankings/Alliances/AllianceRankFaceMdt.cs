@@ -80,7 +80,6 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
 [Template("UI/Rankings/AllianceRankFace", "AllianceRankItem_go")]
 public sealed partial class AllianceRankItem : ItemBase
 {
-
     [At("AllianceRankItem_rank_txt")] Label rankLabel;
     [At("AllianceRankItem_grd")] Grid grid;
     [At("AllianceRankItem_right_grd")] Grid right_grid;

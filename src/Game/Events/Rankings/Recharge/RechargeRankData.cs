@@ -6,7 +6,6 @@ public enum RechargeRankEnum { normal = 1, kuafu = 2 }
 /// <summary>Who has recharged most while the event runs.</summary>
 public sealed class RechargeRankData
 {
-
     readonly Dictionary<uint, RechargeRankUnit> rankUtilDic = [];
 
     public long endTime;
@@ -43,7 +42,6 @@ public sealed class RechargeRankData
 /// <summary>One ranked player, with what his place brings.</summary>
 public sealed class RechargeRankUnit(RechargeRankEnum kind, uint rank, string? name, uint gold_num, string? server)
 {
-
     public readonly uint gold_num = gold_num;
 
     public JSCRechargeRankRuleRewardsCfg? Cfg { get; } = RechargeRankData.GetAllRankNum(kind).FindLast(band => band.min <= rank && rank <= band.max);

@@ -3,7 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>The player's formations, as the server last told them.</summary>
 public sealed class EmbattleData
 {
-
     /// <summary>The formation that the screen begins with.</summary>
     public int curEmbattleIndex;
 

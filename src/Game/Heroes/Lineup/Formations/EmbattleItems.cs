@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 [Template("UI/Team/EmbattleFace", "EmbattleItem")]
 public sealed partial class EmbattleItem : ItemBase
 {
-
     [At] SceneObject Select_sp;
     [At] SceneObject hint_sp;
     EmbattleFaceMdt screen;
