@@ -33,7 +33,6 @@ sealed class Tailor(ForeignArt art)
     }
 
     static Garment Colours(HumanLook look) => new(look.Cloth, look.Metal * 1.5f, look.Leather * 0.6f, look.Skin);
-
 }
 
 delegate (Vector3 Position, Vector3 Normal, uint Bones, Vector4 Weights) Laying(in Corner corner);

@@ -7,7 +7,6 @@ namespace Bannerhall.ByLot;
 /// <summary>The game with its server, as the program runs them, until somebody kills it. Its player never rests.</summary>
 sealed class Victim
 {
-
     readonly Random chance;
     readonly RunningGame game;
     readonly Server server;

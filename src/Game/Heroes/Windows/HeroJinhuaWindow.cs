@@ -6,7 +6,6 @@ public sealed partial class HeroJinhuaWindow : GrowthWindow<HeroJinhuaWindowPane
 {
     public enum JinHuaWindowType { jinhua, junzhi, jinjie }
 
-
     InstanceIconItem before = null!, after = null!;
     JinHuaWindowType curWindowType;
 

@@ -6,7 +6,6 @@ public partial class BagItem : IconRow
 {
     public static readonly GameEvent Chosen = new(PanelEventID.REFRESH_PROP);
 
-
     [At("icon")] SceneObject place;
     [At("Label_name")] Label LabName;
     [At("Button_use")] SceneObject BtnUsing;

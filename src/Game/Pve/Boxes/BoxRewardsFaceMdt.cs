@@ -16,7 +16,6 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
 
     enum Where { Nowhere, Text, Stars, Hammer }
 
-
     readonly OneAnswer opened = new();
     uint parameter1, parameter2;
     string termDes = "";

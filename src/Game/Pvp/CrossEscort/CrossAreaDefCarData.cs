@@ -5,7 +5,6 @@ public sealed class CrossAreaDefCarData : IZUpdate
 {
     public static readonly GameEvent CartGone = new(PanelEventID.EV_CROSSAREA_DEF_CAR_REMOVE);
 
-
     /// <summary>0 while the escorts are open, otherwise why they aren't.</summary>
     public uint activityOpenCode;
 

@@ -14,7 +14,6 @@ public sealed class MsgCrossAreaDefCar : Handler<MsgCrossAreaDefCar>
     public static readonly GameEvent Started = new(PanelEventID.EV_CROSSAREA_DEF_CAR_READY_START);
     public static readonly GameEvent StateTold = new(PanelEventID.EV_CROSSAREA_DEF_CAR_CAR_STATE);
 
-
     static CrossAreaDefCarData Data => ZORUR.GameDataMgr.crossAreaDefCarData;
 
     public void Init()

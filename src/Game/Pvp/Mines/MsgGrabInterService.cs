@@ -16,7 +16,6 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     public static readonly GameEvent OwnMineTold = new(PanelEventID.GRABINTERSERVICE_15103);
     public static readonly GameEvent<uint, List<GrabInterServiceData.RoleRank>> RankingTold = new(PanelEventID.GRABINTERSERVICE_15117);
 
-
     static GrabInterServiceData Mines => ZORUR.GameDataMgr.grabInterServiceData;
 
     public void Init()

@@ -11,7 +11,6 @@ public sealed class MsgRob : Handler<MsgRob>
     public static readonly GameEvent<uint> SnatchedFive = new(PanelEventID.EV_ROB_ONEKEY);
     public static readonly GameEvent<string?> TruceTold = new(PanelEventID.EV_ROB_NONWAR_USE);
 
-
     uint itemID, roleId;
 
     static RobData Data => ZORUR.GameDataMgr.robData;

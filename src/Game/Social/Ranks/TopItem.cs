@@ -30,7 +30,6 @@ public partial class PowerTopItem : TopItem
 
     List<InstanceIconItem> icons = [];
 
-
     /// <summary>What stands below the number by which the board ranks.</summary>
     protected virtual int Caption => 2314;
     protected virtual uint Value(RankInfo entry) => entry.power;

@@ -6,7 +6,6 @@ public sealed class MsgAchievement : Handler<MsgAchievement>
     public static readonly GameEvent Told = new(PanelEventID.EV_ACHIEVEMENT_UPDATA);
     public static readonly GameEvent LevelRaised = new(PanelEventID.EV_ACHIEVEMENT_UPLV);
 
-
     static AchievementData Data => ZORUR.GameDataMgr.achievementData;
 
     public void Init()

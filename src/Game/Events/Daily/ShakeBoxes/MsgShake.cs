@@ -6,7 +6,6 @@ public sealed class MsgShake : Handler<MsgShake>
     public static readonly GameEvent Told = new(PanelEventID.EV_SHAKE_13801);
     public static readonly GameEvent<Message?, uint> Opened = new(PanelEventID.EV_SHAKE_13803);
 
-
     public void Init()
     {
         On<Response13801>(ResShakeData);

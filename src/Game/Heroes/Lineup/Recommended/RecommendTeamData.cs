@@ -22,7 +22,6 @@ public sealed class RecommendTeamData
     public bool IsNotify() => Enumerable.Range((int)RecommendTeamType.Level1, 4).Any(level => IsRecommendTeam((RecommendTeamType)level));
     public List<JSCRecommendheroCfg> GetRecommendheroCfgListByType(int level) =>
         [.. CfgMgr.Instance.GetRecommendheroCfgDic().Values.Where(row => row.group == level).OrderBy(static row => row.id)];
-
 }
 
 partial class GameDataMgr
