@@ -121,14 +121,11 @@ public sealed class PlayerStore
         if (players.TryGetValue(id, out var player)) return player;
         if (world.IsOfLaterGame) throw new Refusal(Code.PlayerIsNewer);
         (player, var how) = archive.Read(NameOf(id), text => Read(id, text));
-        if (player == null)
-        {
-            player = Begin(id);
-            changed.Add(player);
-        }
-        players[id] = player;
+        players[id] = player ??= Begin(id);
+        var isReplaced = standIns.Remove(id, out var standIn);
+        if (how != Found.Whole || isReplaced) changed.Add(player);      // whoever only looks at him doesn't have him written
         if (how is Found.Restored or Found.Lost) player.Send(world, how == Found.Restored ? Restored : Lost);
-        if (standIns.Remove(id, out var standIn))
+        if (standIn != null)
             foreach (var letter in standIn.Mail.Letters)
                 player.Send(world, letter.Title, letter.Text, letter.From, [.. letter.Items.Select(static item => (item.itemID, item.itemNum))]);
         return player;

@@ -60,6 +60,20 @@ public class ArchiveTests
         Assert.Equal(damage is "gone" or "no folder" ? 0 : 1, Directory.GetFileSystemEntries(Path.GetDirectoryName(path)!, "*.damaged-*").Length);
     }
 
+    /// <summary>Others see him first, in a ranking, and the server stops before he comes.</summary>
+    [Fact]
+    public void Who_was_away_when_his_file_was_restored_is_told()
+    {
+        using var game = SignedIn.At(level: 42);
+        game.Server.Dispose();
+        File.WriteAllText(Path.Combine(game.ServerFolder, "players", "100001.json"), "");
+        game.RestartServer();
+        lock (game.Server.World.Gate) Assert.Equal(42u, game.Server.World.Players.See(100001).Level);
+        game.RestartServer();
+        game.SignIn();
+        Assert.Contains(game.Player.Mail.Letters, static letter => letter.Title == "存档已恢复");
+    }
+
     /// <summary>What is JSON and yet no such document.</summary>
     static byte[] Hollow(string file) => file switch
     {
