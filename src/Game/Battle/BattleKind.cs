@@ -112,7 +112,8 @@ partial class BattleKind(FunctionType type, FinishPanelType finish = FinishPanel
     public virtual (string Name, double Power, List<int> Heroes) Opponent =>
         Player.currentOtherPlayer is { } other ? (other.name, other.power, other.GetHeroIDList()) : ("", 0, []);
 
-    /// <summary>The kind's own rule, asked in every frame of the fight: true wins, false loses, and null leaves it to the stage's passType.</summary>
+    /// <summary>The kind's own rule, asked in every frame of the fight: true wins, false loses, and null leaves it to the stage's passType.
+    /// <see cref="HeroMgr"/> and <see cref="NpcMgr"/> know who stands and who has fallen.</summary>
     public virtual bool? Judge(GameMgr battle) => null;
 
     /// <summary>The last hero has fallen, or the player leaves, and it is a victory all the same: what was done until then counts.</summary>

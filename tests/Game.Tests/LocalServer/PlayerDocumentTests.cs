@@ -173,7 +173,8 @@ public class PlayerDocumentTests
                 types.Enqueue(member.PropertyType);
             }
         }
-        Assert.Equal((7, "55d2b056"), (PlayerUpgrades.OfThisServer.Latest, VSTools.GetCRC32(string.Join('\n', shape))));
+        var now = (PlayerUpgrades.OfThisServer.Latest, VSTools.GetCRC32(string.Join('\n', shape)));
+        Assert.True(now == (7, "55d2b056"), $"What is saved has another shape: PlayerUpgrades needs one more step, and this line {now} with the step counted.");
     }
 
     sealed class Request19003 : Message;

@@ -13,6 +13,9 @@ public abstract class ResultMdt<T> : MediatorBase<T> where T : PanelBase, new()
 
     protected virtual float ButtonsComeAfter => 3;
 
+    /// <summary>Only the buttons lead away: who closed it otherwise would stand on a field without anybody.</summary>
+    public override void OnFullMaskClose(SceneObject mask) { }
+
     /// <summary>Reports the end, once. Whoever calls it in OnOpen calls <see cref="ShowButtons"/> with the answer.</summary>
     protected bool Report()
     {
