@@ -126,6 +126,7 @@ public sealed partial class PlayScript
             if (game.Input.Touches.Count > 0) return "The finger is still down.";
             if (UiCamera.Current.Alive()?.LostTaps is not { } lost || lost == lostTaps) return null;
         }
+        if (hand.Find(path) is { } found && UiCamera.Current!.QuickTaps.IsUnseen(found)) return $"The row of \"{path}\" has only just come to mean another.";
         if (hand.Tap(path) is { } reason) return reason;
         (phase, lostTaps) = (1, UiCamera.Current!.LostTaps);
         return "The finger is still down.";

@@ -93,7 +93,6 @@ public sealed class UiHand(RunningGame game)
         if (!camera.UseMouse) return $"\"{o}\" can't be tapped: input is locked.";
         var hit = camera.ObjectAt(at);
         if (hit is not null && camera.QuickTaps.IsSecondClick(hit, at)) return $"\"{o}\" would take it for a double click.";
-        if (hit is not null && camera.QuickTaps.IsUnseen(hit)) return $"\"{o}\" can't be tapped: its row has only just come to mean another.";
         if (camera.IsInReach(o, at)) return null;
         return $"\"{o}\" can't be tapped: " + (hit is null ? "it has no touch area there." : $"\"{hit}\" lies over it.");
     }
