@@ -188,7 +188,7 @@ partial class MsgHero
         if (CfgMgr.Instance.GetHerosCfg((int)answer.heroID) is { feishengHeroId: > 0 and var other } && Roster.GetHeroUnit((uint)other) is { } changed)
         {
             changed.Clear();
-            changed.godEquipUnit?.DropRefining();      // the server has forgotten it with the old weapon
+            changed.godEquipUnit?.DropRefining();      // what waits to be kept goes on with the weapon
             Instance.ReqHeroInfo(changed.id);
             MsgGodEquip.Instance.ReqRefineInfo(answer.heroID);      // his weapon's red point asks for it
         }

@@ -20,7 +20,6 @@ sealed class Ascension : Feature
         player.Join(ask.heroID, 1, World);
         var former = player.Heroes[source.Id] = new OwnedHero { Id = source.Id, Stars = source.Stars };
         (source.Id, source.Stars) = (ask.heroID, Math.Max(source.Stars, (uint)row.feishengChangeStar));
-        source.Weapon.Pending = null;
         player.Heroes[source.Id] = source;
         TakeOver(former.Id, source, player);
         player.PushSkills(former, World);

@@ -40,6 +40,20 @@ public sealed class AscensionTests : FeatureJourney
     }
 
     [Fact]
+    public void What_refining_has_brought_waits_under_his_new_name()
+    {
+        SignInWith(stars: 5);
+        lock (World.Gate) (Player.Heroes[Source].Weapon.Awakened, Player.Heroes[Source].Weapon.Pending) = (1, [0, 5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]);
+        MsgHero.Instance.ReqFeisheng(Target);
+        Until(() => Player.Heroes.ContainsKey(Target));
+        AwaitAnswers();
+        Assert.True(Hero(Target).godEquipUnit!.isRefine);
+        MsgGodEquip.Instance.ReqRefineSure(Target);
+        AwaitAnswers();
+        Assert.Equal(5, Player.Heroes[Target].Weapon.Refined[1]);
+    }
+
+    [Fact]
     public void Who_fetches_what_is_missing_comes_back_to_whom_he_fetched_it_for()
     {
         const uint other = 2103;      // the second of the other list
