@@ -144,6 +144,28 @@ public sealed class RealRivalTests : JourneyTest
     }
 
     [Fact]
+    public void Whose_contest_ended_during_his_battle_comes_back_to_the_city_from_wherever_he_goes_next()
+    {
+        Enter();
+        ZORUR.FaceCenter.OpenPvpFace();
+        Until(() => Shows("PvpFace"));
+        ZORUR.FaceCenter.OpenFightForFace();
+        Until(() => Shows("PvpFightForFace"));
+        ZORUR.LevelMgr.EnterCheckPoint(1002);
+        Until(() => GameMgr.instance is { isStart: true });
+        ZORUR.GameDataMgr.toptenManager.t_openType = TopTenManager.TopTenOpenType.StateRealEnd;
+        Levels.ExitToPanelID = PanelID.Topten_jifen_face;
+        Levels.ExitCheckPoint();
+        Until(() => Shows("MainUI") && !Shows("LoadingFace") && !Levels.IsComingBack);
+        ZORUR.FaceCenter.OpenArenaFace();
+        Until(() => Shows("OpponentGrid_go/0"));
+        Tap("Obj_left_top_go/Button_back_go");
+        Until(() => !Shows("ArenaFace"));
+        game.StepFor(0.5);
+        Assert.True(Shows("MainUI") && !Shows("PvpFace"));
+    }
+
+    [Fact]
     public void Who_stays_in_the_city_after_a_battle_comes_back_to_it_from_wherever_he_goes_next()
     {
         Enter();

@@ -5,8 +5,8 @@ partial class UIMgr
 {
     readonly List<PanelID> reList = [];
 
-    /// <summary>The hub through which the player went to a battle.</summary>
-    PanelID hub = PanelID.None;
+    /// <summary>Where the player went to a battle, if he had come there through a hub.</summary>
+    PanelID contest = PanelID.None;
 
     /// <summary>
     /// A screen that opens anew has one place on the way back, the last: with an older one, back would go round in circles. One whose
@@ -39,16 +39,24 @@ partial class UIMgr
     static bool LiesOver(IMediator opened, IMediator popUp) =>
         popUp is { uiData.uiType: PanelVO.UIType.TYPE_TIP, openType: IMediator.OpenType.open } && popUp.request > opened.request;
 
-    /// <summary>All screens have gone for the battle. From the one that he comes back to the way leads on through the hub, as before.</summary>
+    /// <summary>A battle takes all screens away.</summary>
+    void NoteHub()
+    {
+        if (reList.Count == 0) return;      // on the way back
+        contest = reList.Concat(openList).LastOrDefault(id => registedList[id].uiData.reID is (PanelID.PvpFace or PanelID.ChallengeFace) and var hub
+            && id != hub && reList.Contains(hub), PanelID.None);
+    }
+
+    /// <summary>From where he began it the way leads on through the hub, as before; not from elsewhere, when that has closed meanwhile.</summary>
     void RestoreHub(PanelVO opened)
     {
         if (opened.id == PanelID.MainFace) return;      // the city is only a stop
-        if (opened.reID == hub && opened.id != hub) reList.Add(hub);
+        if (opened.id == contest) reList.Add(opened.reID);
         ForgetHub();
     }
 
     /// <summary>The player doesn't go back to where the battle was begun: from wherever he goes next the way leads back to the city.</summary>
-    public void ForgetHub() => hub = PanelID.None;
+    public void ForgetHub() => contest = PanelID.None;
 
     void RemoveReList(PanelVO closed)
     {

@@ -40,7 +40,7 @@ partial class UIMgr
 
     void OnLoadSceneStart(ZEvent ev)
     {
-        if (reList.Count > 0) hub = reList.LastOrDefault(static id => id is PanelID.PvpFace or PanelID.ChallengeFace, PanelID.None);
+        NoteHub();
         CloseAll();
         foreach (var layer in layerInfoList.Values) layer.Reset();
         reList.Clear();
