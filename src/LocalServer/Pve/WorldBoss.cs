@@ -139,7 +139,7 @@ sealed class WorldBoss : Feature
     void Tell(Player player, bool isNew = false)
     {
         var (number, state, left) = When();
-        if (player.Level < World.Tables.Find<JSCFunctionCfg>((int)Function.WorldBoss)?.level) (state, left) = (BossState.CLOSE, 0);
+        if (!player.HasOpened(Function.WorldBoss, World)) (state, left) = (BossState.CLOSE, 0);
         if (!isNew && told.GetValueOrDefault(player.Id) == (number, state)) return;
         told[player.Id] = (number, state);
         player.Push(new Response16030 { state = (uint)state, time = left });

@@ -31,7 +31,7 @@ sealed class CityWarArmy(CityWarBook book, World world)
     public static (uint Country, long Score)[] Places(Soldier[] fighters, uint city) =>
         [.. Enumerable.Range(1, Countries)
             .Select(country => ((uint)country,
-            fighters.Where(soldier => soldier.City == city && soldier.Country == country).Sum(static soldier => (long)soldier.Score)))
+                fighters.Where(soldier => soldier.City == city && soldier.Country == country).Sum(static soldier => (long)soldier.Score)))
             .OrderByDescending(static place => place.Item2)];
 
     public bool IsPerson(uint id) => world.Tables.Find<JSCContestRobotCfg>((int)id) == null && world.Robots.Find(id) == null;
@@ -43,8 +43,12 @@ sealed class CityWarArmy(CityWarBook book, World world)
         return (person.Name, person.Icon, person.Level, person.Power, false);
     }
 
-    // nobody has points from no fight
-    public uint FightsOf(Soldier soldier) => IsPerson(soldier.Id) ? WarOf(soldier.Id).Fights : (soldier.Score + 19) / 20;
+    /// <summary>Robots are said to have won 20 points a fight, rounded up: who has any has fought.</summary>
+    public uint FightsOf(Soldier soldier)
+    {
+        const uint points = 20;
+        return IsPerson(soldier.Id) ? WarOf(soldier.Id).Fights : (soldier.Score + points - 1) / points;
+    }
 
     public uint TeamBonus(Soldier member, JSCCityBuffCfg bonus) =>
         Math.Min((uint)Math.Max(0, bonus.limit),
