@@ -55,8 +55,8 @@ public sealed class UiCamera : Component
     public Component? Focused { get; private set; }
 
     /// <summary>
-    /// How many taps came to nothing because of what happened between a finger's coming down and its letting go: a lock, or a thing that went away from under
-    /// it.
+    /// How many taps came to nothing because of what happened before their finger let go: a lock, which may come in the same frame as the finger, or a thing
+    /// that went away from under it.
     /// </summary>
     public int LostTaps { get; private set; }
 
@@ -179,7 +179,11 @@ public sealed class UiCamera : Component
         {
             var touch = input.Touches[i];
             if (touch.Phase == TouchPhase.Began) QuickTaps.Press(touch.Position);
-            if (!MayUse(touch.Id)) continue;
+            if (!MayUse(touch.Id))
+            {
+                if (touch.Phase == TouchPhase.Began && HitTest.At(root, touch.Position) is { } locked && TargetOfTap(locked) is not null) LostTaps++;
+                continue;
+            }
             if (touch.Phase == TouchPhase.Began) Begin(root, touch);
             else if (Find(touch.Id) is { } hold) Continue(root, hold, touch);
         }

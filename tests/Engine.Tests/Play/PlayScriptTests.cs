@@ -57,6 +57,28 @@ public class PlayScriptTests
         Assert.Equal(3, taps);
     }
 
+    [Theory]
+    [InlineData(0)]      // in the frame in which the finger comes down
+    [InlineData(1)]
+    public void A_tap_that_a_lock_has_swallowed_is_made_again(int framesBeforeLock)
+    {
+        using var game = new RunningGame();
+        using var entered = game.Enter();
+        var screen = new SceneObject("Nests(Clone)", UiRoot.Build().Camera.Object) { Layer = "UI" };
+        screen.Add<Panel>();
+        var taps = 0;
+        Button(screen, "egg_btn", "孵化", Vector3.Zero, () => taps++);
+        game.Step(1 / 30.0);
+        var play = new PlayScript(game, "tap egg_btn", static _ => { });
+        for (var frame = 0; !play.IsDone && frame < 100; frame++)
+        {
+            play.Advance();
+            game.Post(() => UiCamera.Current!.UseMouse = frame < framesBeforeLock || frame > 5);
+            game.Step(1 / 30.0);
+        }
+        Assert.Equal(1, taps);
+    }
+
     [Fact]
     public void A_row_that_has_just_come_to_mean_another_is_tapped_once_it_could_be_read()
     {
