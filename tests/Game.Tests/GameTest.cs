@@ -42,13 +42,21 @@ public abstract class GameTest : IDisposable
     protected bool Shows(string path) => hand.Find(path) != null;
     protected string? Text(string path) => hand.Text(path);
 
-    /// <summary>Taps as soon as it can be tapped. The announcements that greet the first sign-in are put away.</summary>
+    /// <summary>Taps away what greets the first sign-in. True when nothing of it lies over the screens any more.</summary>
+    protected bool PutGreetingsAway()
+    {
+        var greeting = Array.Find(["BulletinFace", "AdvertisementFace"], Shows);
+        if (greeting != null) hand.Tap($"{greeting}/Sure_btn");
+        return greeting == null;
+    }
+
+    /// <summary>Taps as soon as it can be tapped.</summary>
     protected void Tap(string path)
     {
         string? problem = null;
         var isTapped = game.Reach(() =>
         {
-            if (Shows("BulletinFace")) hand.Tap("BulletinFace/Sure_btn");
+            if (!path.StartsWith("AdvertisementFace/", StringComparison.Ordinal)) PutGreetingsAway();
             return (problem = game.Tap(hand, path)) == null;
         });
         if (!isTapped) throw Late($"tap {path}: {problem} Locks: {string.Join(' ', ZAD.GlobalGOMgr.HeldLocks)}");

@@ -64,6 +64,7 @@ public sealed class RealRivalTests : JourneyTest
     /// <summary>The second row is tapped so many seconds after the first, and before the server answers.</summary>
     void TapBoth(string button, double after)
     {
+        Until(() => PutGreetingsAway() && !ZORUR.UIMgr.IsExpected(PanelID.AdvertisementFace));
         Until(static () => ZAD.GlobalGOMgr.IsClick2D && JsClient.instance.eventMgr.Unanswered == 0);
         lock (World.Gate)
             foreach (var row in new[] { 0, 1 })
