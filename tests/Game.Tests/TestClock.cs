@@ -52,7 +52,7 @@ static class TestClock
     {
         WebPost.Patience = WebListener.Patience = TimeSpan.FromSeconds(TwoMinutes);
         PomeloClient.Patience = Session.Patience = (int)(TwoMinutes * 1000);
-        if (int.TryParse(Environment.GetEnvironmentVariable("BANNERHALL_LAG"), out var milliseconds)) PomeloClient.Lag = milliseconds / 1000.0;
+        if (int.TryParse(Environment.GetEnvironmentVariable("BANNERHALL_LAG"), out var milliseconds)) PomeloClient.Lag = milliseconds;
     }
 
     /// <summary>

@@ -194,6 +194,7 @@ public sealed class AllianceJourneyTests : FeatureJourney
             Answer(new Request10021 { customID = (uint)boss.CheckpointId });
             Answer(new Request10023 { customID = (uint)boss.CheckpointId, battleState = 1, optParams = new() { lostHp = 1 } });
         }
+        MsgShiLi.Instance.ReqChenYuanXinXi();      // answered after what the server has told by itself
         Rest(61);      // the hours are looked at each minute
         Assert.Equal(isCalling, IsCalled());
 

@@ -104,7 +104,7 @@ public sealed class LostAnswerTests : JourneyTest
         ComeBack();
         Until(() => Worn() == 2);
         lock (World.Gate) Player.Give(Sword + 2, 1, World);
-        Settle();
+        Until(static () => ZORUR.GameDataMgr.equipData.BetterFor(Hero).Count > 0);
         Tap(button);
         Until(() => Worn() == 3);
 

@@ -21,10 +21,10 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     /// <summary>Milliseconds that a server may take to be reached, and then to shake hands.</summary>
     public static int Patience = 8000;
 
-    /// <summary>Game seconds by which everything arrives later, for tests that play as if the server were far away.</summary>
-    public static double Lag;
+    /// <summary>Milliseconds by which everything arrives later, however fast the game's clock goes: for tests that play as if the server were far away.</summary>
+    public static int Lag;
 
-    readonly ConcurrentQueue<(double Due, PomeloMessage Message)> arrived = new();
+    readonly ConcurrentQueue<(long Due, PomeloMessage Message)> arrived = new();
     readonly CancellationTokenSource closing = new();
     readonly Lock reporting = new();
     PomeloSocket? socket;
@@ -36,10 +36,8 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     Action? connected;
     Action<JsonObject>? shookHands;
 
-    static double Now => RunningGame.Current.Clock.RealTime;
-
-    /// <summary>Something has arrived that the game will hear of when its time has come.</summary>
-    public bool HasNews => !arrived.IsEmpty;
+    /// <summary>Something has arrived that the game will hear of in its next frame.</summary>
+    public bool HasNews => arrived.TryPeek(out var next) && next.Due <= Environment.TickCount64;
 
     /// <summary>Heard on whichever thread made the change.</summary>
     public event Action<PomeloClient, NetWorkState>? NetWorkStateChanged;
@@ -100,11 +98,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
 
     public void ZUpdate()
     {
-        for (var waiting = arrived.Count; waiting > 0 && arrived.TryPeek(out var next) && next.Due <= Now; waiting--)
-        {
-            arrived.TryDequeue(out _);
-            HandOver(next.Message);
-        }
+        for (var waiting = arrived.Count; waiting > 0 && HasNews && arrived.TryDequeue(out var next); waiting--) HandOver(next.Message);
     }
 
     void HandOver(PomeloMessage message)
@@ -197,7 +191,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
         {
             case PackageKind.Handshake: ShakeHands(body); break;
             case PackageKind.Heartbeat: heartbeat?.Change(heartbeatInterval, Timeout.Infinite); break;
-            case PackageKind.Data: arrived.Enqueue((Now + Lag, PomeloMessage.Parse(body.ToArray(), codes))); break;
+            case PackageKind.Data: arrived.Enqueue((Environment.TickCount64 + Lag, PomeloMessage.Parse(body.ToArray(), codes))); break;
         }
     }
 
