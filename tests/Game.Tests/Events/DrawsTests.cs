@@ -161,7 +161,7 @@ public sealed class DrawsTests : FeatureJourney
         Tap("Btn_kaiXiangYiCi_sp");
         Until(() => Shows("DialogFace"));
         World.Clock.Advance(TimeSpan.FromSeconds(run.activityEndTime - World.Clock.Now));
-        Until(static () => !ZORUR.UIMgr.isOpenFace(PanelID.XianShiBaoXiangFace));
+        Until(() => !ZORUR.UIMgr.isOpenFace(PanelID.XianShiBaoXiangFace) && ZAD.TimeMgr.serverTime >= run.activityEndTime);
         Tap("DialogFace/Btn_go/OKBtn_sp");
         Assert.False(ZORUR.UIMgr.IsExpected(PanelID.XianShiBaoXiangCardFace));
     }
@@ -291,6 +291,7 @@ public sealed class DrawsTests : FeatureJourney
         var covered = 0;
         ConnectionScreens.Instance.OpenSpinner = _ => covered++;
         lock (World.Gate) Player.Spend(ItemData.GOLD, 1000);
+        ZORUR.LoadingWhirlMgr.AskQuietly(static () => MsgHero.Instance.ReqHeroList());      // while the game waits, its clock doesn't run ahead to the next hour
         Until(IsCalling);
         Assert.Equal(0, covered);      // the player waits for nothing
 

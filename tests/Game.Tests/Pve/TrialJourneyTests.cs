@@ -21,6 +21,7 @@ public sealed class TrialJourneyTests : JourneyTest
         Until(() => Shows("ProvingGroundsReadyFace") && Text("peopleNum_txt") == "已选择 4/4");
         Tap("ProvingGroundsReadyFace/bg/heros/HeroItem4_go_S");      // one stays behind
         Assert.Equal(("已选择 3/4", true), (Text("peopleNum_txt"), Shows("bg/places/place4_go/free_sp")));
+        Until(static () => !MsgProvingGrounds.Instance.IsCounting);      // no fight begins before
         Tap("bg/FightingBtn_sp");
         FightOn("RidereWinFace", "LoseUI");
         Until(() => Shows("RidereWinFace/Gold/Gold_icon_sp") && Player.Trial.Stage == 900102);

@@ -542,6 +542,7 @@ public sealed class SocialJourneyTests : FeatureJourney
             LocalServer.Chats.SayToAlliance(call, Player.AllianceIn(World)!, World);
         }
         Until(() => talk.Count == 1);
+        AwaitAnswers();
         JsClient.instance.Disconnect();
         SignIn();
         AwaitAnswers();

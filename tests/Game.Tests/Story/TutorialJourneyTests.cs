@@ -54,6 +54,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
             game.StepFor(0.03);
         }
         game.StepFor(1);
+        Until(() => Target is not null);      // it steps aside while the server is awaited
         var (button, shown) = (Target!, Target!.Transform.Position);
         ZORUR.FaceCenter.guideFaceMdt!.OnBackKey!();
         game.StepFor(0.1);
