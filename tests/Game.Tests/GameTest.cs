@@ -50,7 +50,7 @@ public abstract class GameTest : IDisposable
         return greeting == null;
     }
 
-    /// <summary>Taps as soon as it can be tapped.</summary>
+    /// <summary>Taps as soon as it can be tapped. Greetings that lie over it are put away, but for the posters that a test taps itself.</summary>
     protected void Tap(string path)
     {
         string? problem = null;

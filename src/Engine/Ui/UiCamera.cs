@@ -55,8 +55,8 @@ public sealed class UiCamera : Component
     public Component? Focused { get; private set; }
 
     /// <summary>
-    /// How many taps came to nothing because of what happened before their finger let go: a lock, which may come in the same frame as the finger, or a thing
-    /// that went away from under it.
+    /// How many taps came to nothing because of what happened before their finger let go: a lock, which may have come before the finger, or a thing that went
+    /// away from under it.
     /// </summary>
     public int LostTaps { get; private set; }
 
@@ -181,7 +181,7 @@ public sealed class UiCamera : Component
             if (touch.Phase == TouchPhase.Began) QuickTaps.Press(touch.Position);
             if (!MayUse(touch.Id))
             {
-                if (touch.Phase == TouchPhase.Began && HitTest.At(root, touch.Position) is { } locked && TargetOfTap(locked) is not null) LostTaps++;
+                if (touch.Phase == TouchPhase.Began) LostTaps++;
                 continue;
             }
             if (touch.Phase == TouchPhase.Began) Begin(root, touch);

@@ -42,6 +42,7 @@ public sealed class TrialJourneyTests : JourneyTest
 
         for (var i = 0; i < 2; i++) Tap("ProvingGroundsReadyFace/bg/heros/HeroItem1_go_S");      // leaves, and comes back as the last
         var captain = (int)Trial.GetHeroRealInfoList()[1].heroID;
+        Until(static () => !MsgProvingGrounds.Instance.IsCounting);
         Tap("bg/FightingBtn_sp");
         Until(() => Shows("Combat_RobFace") && GameMgr.instance is { isStart: true });
         Assert.Equal(captain, HeroMgr.instance.captain!.id);

@@ -542,7 +542,7 @@ public sealed class SocialJourneyTests : FeatureJourney
             LocalServer.Chats.SayToAlliance(call, Player.AllianceIn(World)!, World);
         }
         Until(() => talk.Count == 1);
-        AwaitAnswers();
+        AwaitAnswers();      // nobody would ask again
         JsClient.instance.Disconnect();
         SignIn();
         AwaitAnswers();

@@ -21,7 +21,7 @@ public sealed class PomeloClient : IZUpdate, IDisposable
     /// <summary>Milliseconds that a server may take to be reached, and then to shake hands.</summary>
     public static int Patience = 8000;
 
-    /// <summary>Milliseconds by which everything arrives later, however fast the game's clock goes: for tests that play as if the server were far away.</summary>
+    /// <summary>Milliseconds by which answers and news arrive later, however fast the game's clock goes: for tests that play as if the server were far away.</summary>
     public static int Lag;
 
     readonly ConcurrentQueue<(long Due, PomeloMessage Message)> arrived = new();
