@@ -144,6 +144,16 @@ public sealed class RealRivalTests : JourneyTest
         Assert.Equal(seen, ZORUR.GameDataMgr.arenaData.otherPlayerDic.Keys);
     }
 
+    void AssertArenaLeadsBackToCity()
+    {
+        ZORUR.FaceCenter.OpenArenaFace();
+        Until(() => Shows("OpponentGrid_go/0"));
+        Tap("Obj_left_top_go/Button_back_go");
+        Until(() => !Shows("ArenaFace"));
+        game.StepFor(0.5);
+        Assert.True(Shows("MainUI") && !Shows("PvpFace"));
+    }
+
     [Fact]
     public void Whose_contest_ended_during_his_battle_comes_back_to_the_city_from_wherever_he_goes_next()
     {
@@ -158,12 +168,7 @@ public sealed class RealRivalTests : JourneyTest
         Levels.ExitToPanelID = PanelID.Topten_jifen_face;
         Levels.ExitCheckPoint();
         Until(() => Shows("MainUI") && !Shows("LoadingFace") && !Levels.IsComingBack);
-        ZORUR.FaceCenter.OpenArenaFace();
-        Until(() => Shows("OpponentGrid_go/0"));
-        Tap("Obj_left_top_go/Button_back_go");
-        Until(() => !Shows("ArenaFace"));
-        game.StepFor(0.5);
-        Assert.True(Shows("MainUI") && !Shows("PvpFace"));
+        AssertArenaLeadsBackToCity();
     }
 
     [Fact]
@@ -179,11 +184,6 @@ public sealed class RealRivalTests : JourneyTest
         Levels.ExitToPanelID = PanelID.MainFace;
         Levels.ExitCheckPoint();
         Until(() => Shows("MainUI") && !Shows("LoadingFace"));
-        ZORUR.FaceCenter.OpenArenaFace();
-        Until(() => Shows("OpponentGrid_go/0"));
-        Tap("Obj_left_top_go/Button_back_go");
-        Until(() => !Shows("ArenaFace"));
-        game.StepFor(0.5);
-        Assert.True(Shows("MainUI") && !Shows("PvpFace"));
+        AssertArenaLeadsBackToCity();
     }
 }
