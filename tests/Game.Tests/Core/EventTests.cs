@@ -42,6 +42,25 @@ public sealed class EventTests : GameTest
     }
 
     [Fact]
+    public void Who_takes_what_an_event_says_hears_it_by_its_key_too_and_in_his_turn()
+    {
+        var told = new GameEvent<int, string?>("e");
+        ZEventCenter.AddEventListener(told, Take);
+        ZEventCenter.AddEventListener("e", A);
+        ZEventCenter.AddEventListener(told, Hear);
+
+        told.Raise(1, "one");
+        ZEventCenter.RemoveEventListener(told, Hear);
+        ZEventCenter.DispatchEvent(new ZEvent("e", 2));
+        ZEventCenter.RemoveEventListener(told, Take);
+        told.Raise(3, null);
+        Assert.Equal(["heard", "A", "1 one", "A", "2 ", "A"], heard);
+
+        void Take(int number, string? word) => heard.Add($"{number} {word}");
+        void Hear() => heard.Add("heard");
+    }
+
+    [Fact]
     public void Listeners_may_leave_while_they_are_called()
     {
         ZEventCenter.AddEventListener("e", A);

@@ -4,22 +4,14 @@ namespace Bannerhall.Game;
 public class EventDispatch<T> where T : EventBase
 {
     // A change makes a new array, so a dispatch can go through the one it began with.
-    readonly Dictionary<string, EventFunc<T>[]> dicEvents = new(StringComparer.Ordinal);
+    readonly Dictionary<string, Delegate[]> dicEvents = new(StringComparer.Ordinal);
 
     /// <param name="isInsert">Called after all others instead of before them.</param>
-    public void AddEventListener(string eventType, EventFunc<T> fun, bool isInsert = false)
-    {
-        var listeners = dicEvents.GetValueOrDefault(eventType, []);
-        if (listeners.Contains(fun)) return;
-        dicEvents[eventType] = isInsert ? [fun, .. listeners] : [.. listeners, fun];
-    }
+    public void AddEventListener(string eventType, EventFunc<T> fun, bool isInsert = false) => Add(eventType, fun, isInsert);
 
     public void AddEventListener(int eventType, EventFunc<T> fun, bool isInsert = false) => AddEventListener($"{eventType}", fun, isInsert);
 
-    public void RemoveEventListener(string eventType, EventFunc<T> fun)
-    {
-        if (dicEvents.TryGetValue(eventType, out var listeners)) Keep(eventType, listeners, listener => listener != fun);
-    }
+    public void RemoveEventListener(string eventType, EventFunc<T> fun) => Remove(eventType, fun);
 
     public void RemoveEventListener(int eventType, EventFunc<T> fun) => RemoveEventListener($"{eventType}", fun);
 
@@ -41,14 +33,28 @@ public class EventDispatch<T> where T : EventBase
         ev.target = null;
     }
 
-    bool IsListening(string name, EventFunc<T>[] before, EventFunc<T> listener) =>
+    private protected void Add(string eventType, Delegate fun, bool isInsert)
+    {
+        var listeners = dicEvents.GetValueOrDefault(eventType, []);
+        if (listeners.Contains(fun)) return;
+        dicEvents[eventType] = isInsert ? [fun, .. listeners] : [.. listeners, fun];
+    }
+
+    internal void Remove(string eventType, Delegate fun)
+    {
+        if (dicEvents.TryGetValue(eventType, out var listeners)) Keep(eventType, listeners, listener => listener != fun);
+    }
+
+    private protected virtual void Tell(Delegate listener, T ev) => ((EventFunc<T>)listener)(ev);
+
+    bool IsListening(string name, Delegate[] before, Delegate listener) =>
         dicEvents.TryGetValue(name, out var now) && (now == before || now.Contains(listener));
 
-    static void Call(EventFunc<T> listener, T ev)
+    void Call(Delegate listener, T ev)
     {
         try
         {
-            listener(ev);
+            Tell(listener, ev);
         }
         catch (Exception error)
         {
@@ -57,9 +63,9 @@ public class EventDispatch<T> where T : EventBase
         }
     }
 
-    void Keep(string name, EventFunc<T>[] listeners, Func<EventFunc<T>, bool> isKept)
+    void Keep(string name, Delegate[] listeners, Func<Delegate, bool> isKept)
     {
-        EventFunc<T>[] kept = [.. listeners.Where(isKept)];
+        Delegate[] kept = [.. listeners.Where(isKept)];
         if (kept.Length == 0) dicEvents.Remove(name);
         else if (kept.Length < listeners.Length) dicEvents[name] = kept;
     }
