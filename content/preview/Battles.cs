@@ -61,10 +61,9 @@ static class Battles
         public double SinceCast => castAt == 0 ? -1 : Object.Game.Clock.Time - castAt;
         double castAt;
 
-        protected override void OnStart() => ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+        protected override void OnStart() => ZEventCenter.AddEventListener(FightCtrl.SkillBegun, (who, skill) =>
         {
-            if (castAt == 0 && HeroMgr.instance.GetCaptain() is { } hero && ev.arg is int who && who == hero.id && ev.arg1 is int skill
-                && skill == hero.GetActiveSkill()?.mTplID)
+            if (castAt == 0 && HeroMgr.instance.GetCaptain() is { } hero && who == hero.id && skill == hero.GetActiveSkill()?.mTplID)
                 castAt = Object.Game.Clock.Time;
         });
 

@@ -33,7 +33,7 @@ static class Fights
     }
 
     /// <summary>Stands in for the server: the reward that the stage's row promises.</summary>
-    static void Answer(ZEvent ev) => BehaviourUtil.DelayCall(0.2f, static () =>
+    static void Answer() => BehaviourUtil.DelayCall(0.2f, static () =>
     {
         var flow = ZORUR.LevelMgr;
         if (!flow.IsWin || flow.checkPointCfg is not { } row) return;
@@ -62,12 +62,12 @@ static class Fights
             heroInfoList = [.. rivals.Select(static (id, i) =>
             new CSHeroUnit(JsonSerializer.SerializeToElement(Battles.Hero(id))) { location = (uint)(i + 1) })],
         };
-        ZEventCenter.AddEventListener(GameMgr.GAMEINIT, static _ =>
+        ZEventCenter.AddEventListener(GameMgr.GAMEINIT, static () =>
         {
             if (!ReplayMgr.Instance.IsPlayREC) GameMgr.instance!.Object.Add<Battles.Player>();
         });
-        ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, static _ =>
-            BehaviourUtil.DelayCall(3, static () => ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GET_REPLAYDATA, ReplayMgr.Instance.curJson))));
+        ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, static () =>
+            BehaviourUtil.DelayCall(3, static () => GameMgr.GET_REPLAYDATA.Raise(ReplayMgr.Instance.curJson)));
         ZORUR.GameDataMgr.levelData.OnEnterCheckPoint(stage);
     }
 

@@ -92,7 +92,7 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
 
     void RefreshShowData(ZEvent ev)
     {
-        if (ev.args is [int fallen, var replacement, bool isOther, int next, ..]) (isOther ? other : mine)!.Fallen(fallen, replacement as CombatEntity, next);
+        if (ev is { arg: int fallen, arg2: bool isOther, arg3: int next }) (isOther ? other : mine)!.Fallen(fallen, ev.arg1 as CombatEntity, next);
     }
 }
 

@@ -54,7 +54,7 @@ public class BattleClockTests
             StarsBefore = before,
         }.Start(auto: false);
         battle.Squad.killMonsterCount = 1;
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_WIN));
+        GameMgr.COMBAT_WIN.Raise();
         Assert.Equal((stars, status), (battle.Finish!.stars, battle.Finish.starStatus));
     }
 
@@ -85,8 +85,8 @@ public class BattleClockTests
     public void Only_the_first_end_counts()
     {
         using var battle = new TestBattle().Start(auto: false);
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_LOSE));
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.COMBAT_WIN));
-        Assert.Equal((GameMgr.GAMELOST, false), (battle.Result, GameMgr.isWin));
+        GameMgr.COMBAT_LOSE.Raise();
+        GameMgr.COMBAT_WIN.Raise();
+        Assert.Equal((GameMgr.GAMELOST.Name, false), (battle.Result, GameMgr.isWin));
     }
 }

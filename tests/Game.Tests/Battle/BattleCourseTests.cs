@@ -8,7 +8,7 @@ public class BattleCourseTests
     {
         using var battle = new TestBattle { Stage = new { passAnimation = 2 }, CastsRageSkills = true };
         var opened = 0;
-        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, _ => opened++);
+        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, () => opened++);
         battle.Start().RunToEnd();
         battle.StepFor(2);
         Assert.Equal(0, opened);
@@ -55,7 +55,7 @@ public class BattleCourseTests
         battle.Stage = new { };
         battle.CastsRageSkills = true;
         battle.Start().RunToEnd();
-        Assert.Equal((GameMgr.GAMEWIN, 2), (battle.Result, battle.Squad.killMonsterCount));
+        Assert.Equal((GameMgr.GAMEWIN.Name, 2), (battle.Result, battle.Squad.killMonsterCount));
     }
 
     [Theory]
@@ -74,7 +74,7 @@ public class BattleCourseTests
         battle.Start();
         var friend = battle.Enemies.GetAllFriendNpc()[0];
         battle.RunToEnd();
-        Assert.Equal(GameMgr.GAMEWIN, battle.Result);
+        Assert.Equal(GameMgr.GAMEWIN.Name, battle.Result);
         Assert.True(friend.totalDamage > 0);
     }
 
@@ -123,7 +123,7 @@ public class BattleCourseTests
         TestUnits.AddSkill(50051, new { type = 2, trigger = 2, target = 1, fun_type = 1, cdtime = 1f });
         BattleTables.Add<portalCfg>(5005, new { enemyArr = "5001,2;5002,2", brushType = 1, theWay = 2 });
         battle.Start().RunToEnd();
-        Assert.Equal((GameMgr.GAMEWIN, 5), (battle.Result, battle.Squad.killMonsterCount));
+        Assert.Equal((GameMgr.GAMEWIN.Name, 5), (battle.Result, battle.Squad.killMonsterCount));
     }
 
     /// <summary>Unless a rage skill's close-up holds them as they fall.</summary>
@@ -133,13 +133,13 @@ public class BattleCourseTests
         const int Smith = 5023, Furnace = 50231, Burning = 2004;
         using var battle = new RoadBattle(1066, 60, [3011, 4007, 1005, 2007], power: 3 * RoadBattle.Enough(1066));
         var (blasts, burns, deaths) = (0, 0, 0);
-        ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+        ZEventCenter.AddEventListener(FightCtrl.SkillBegun, (_, skill) =>
         {
-            if (ev.arg1 is not Furnace) return;
+            if (skill != Furnace) return;
             blasts++;
             BehaviourUtil.DelayCall(0.8f, () => burns += HeroMgr.instance.GetAllHeros().Count(static hero => hero.buffCtrl.IsHaveBuff(Burning)));
         });
-        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, ev => deaths += ev.arg is Smith ? 1 : 0);
+        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, (id, _, _) => deaths += id == Smith ? 1 : 0);
         Assert.True(battle.Fight().Won);
         Assert.Equal(6, deaths);
         Assert.InRange(blasts, 1, 2 * deaths);      // one that was broken off begins anew
@@ -159,10 +159,10 @@ public class BattleCourseTests
         void Call()
         {
             daily.NumIndex = called++ * 2;
-            ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC));
+            NpcMgr.CurentGroupDeath_NPC.Raise();
         }
 
-        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, _ =>
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, () =>
         {
             if (++beaten < waves) BehaviourUtil.DelayCall(3, Call);
         });

@@ -25,9 +25,9 @@ public class BattleGroundTests
     {
         using var battle = new RoadBattle(1043, 22, [3011, 4007, 1005, 2007], inItsScene: true, power: RoadBattle.Enough(1043));
         float before = 0, after = 0;
-        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, ev =>
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, (wave, _) =>
         {
-            if (ev.arg is not 0) return;
+            if (wave != 0) return;
             before = Highest();
             BehaviourUtil.DelayCall(1, () => after = Highest());
         });
@@ -42,7 +42,7 @@ public class BattleGroundTests
     {
         using var battle = new RoadBattle(1043, 22, [3011, 4007, 1005, 2007], inItsScene: true);
         var game = RunningGame.Current;
-        ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_LOAD_OK));
+        SceneMgr.SCENE_LOAD_OK.Raise(null);
         game.StepFor(0.5);
         var view = Camera.Main!.FieldOfView;
         game.Input.TurnWheel(1);
@@ -73,7 +73,7 @@ public class BattleGroundTests
     {
         using var battle = new RoadBattle(1021, 9, RoadBattle.SquadAt(9), power: RoadBattle.Enough(1021));
         List<float> away = [];
-        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, _ => BehaviourUtil.DelayCall(4, () =>
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, () => BehaviourUtil.DelayCall(4, () =>
             away.AddRange(NpcMgr.instance.GetAllFriendNpc().Select(static ally => Vector3.Distance(ally.position, new Vector3(50, ally.position.Y, 49))))));
         Assert.True(battle.Fight().Won);
         Assert.Contains(away, static far => far < 2);

@@ -8,8 +8,8 @@ sealed class BattleLog
 {
     static readonly string[] heard =
     [
-        EventNameMgr.ENEMY_ROUND, GameMgr.BATTLE_START, GameMgr.BATTLE_ENDED, GameMgr.COMBATHURT, GameMgr.OTHERDEAD, EventNameMgr.USING_SKILL,
-        GameMgr.GAMEWIN, GameMgr.GAMELOST,
+        EventNameMgr.ENEMY_ROUND, GameMgr.BATTLE_START.Name, GameMgr.BATTLE_ENDED.Name, GameMgr.COMBATHURT.Name, GameMgr.OTHERDEAD.Name,
+        EventNameMgr.USING_SKILL, GameMgr.GAMEWIN.Name, GameMgr.GAMELOST.Name,
     ];
 
     readonly StringBuilder text = new();

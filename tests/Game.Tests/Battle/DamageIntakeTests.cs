@@ -77,7 +77,7 @@ public class DamageIntakeTests
         monster.Suicide();
         monster.isDeath = true;      // as the death behaviour sets it
         var deaths = 0;
-        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, _ => deaths++);
+        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, () => deaths++);
         monster.BeAttacked(50, hero, EDamageType.NORMAL, 1011);
         monster.Suicide();
         Assert.Equal((0, 1), (deaths, battle.Squad.killMonsterCount));
@@ -90,7 +90,7 @@ public class DamageIntakeTests
         using var _ = battle;
         monster.unitType = UnitType.Boss;
         monster.ReduceHP(5000, hero, EDamageType.NORMAL);
-        Assert.Equal((1f, GameMgr.GAMEWIN), (monster.hp, battle.Result));
+        Assert.Equal((1f, GameMgr.GAMEWIN.Name), (monster.hp, battle.Result));
     }
 
     [Theory]

@@ -35,7 +35,7 @@ public class EscortCartTests
         Assert.Equal(fought.Z, cart.position.Z, 0.3);
 
         battle.Until(() => battle.Result != "");
-        Assert.Equal(GameMgr.GAMEWIN, battle.Result);
+        Assert.Equal(GameMgr.GAMEWIN.Name, battle.Result);
         Assert.Equal(40, cart.position.Z, 1.0);
     }
 
@@ -71,6 +71,6 @@ public class EscortCartTests
         using var battle = Road(Escort).Start(auto: false);
         battle.Enemies.GetBiaoche()!.Suicide();
         battle.Until(() => battle.Result != "");
-        Assert.Equal(GameMgr.GAMELOST, battle.Result);
+        Assert.Equal(GameMgr.GAMELOST.Name, battle.Result);
     }
 }

@@ -41,7 +41,7 @@ public class MarchTests
         battle.StepFor(0.2);
         battle.Squad.UpdateTargetPos(new Vector3(10, 0, 17), false, EBehaviorID.ForceMove);
         battle.RunToEnd();
-        Assert.Equal((GameMgr.GAMEWIN, false), (battle.Result, battle.Manager.isAuto));
+        Assert.Equal((GameMgr.GAMEWIN.Name, false), (battle.Result, battle.Manager.isAuto));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public class ModeBattleTests
             Layout = StageBattleTests.ThreeWaves, Stage = new { bigType, passType, passValue = 20, loseValue = "3", time = 90 }, CastsRageSkills = true,
             Lineup = [101, 102, 103, 104, 105, 106],
         }.Start().RunToEnd();
-        Assert.Equal(GameMgr.GAMEWIN, battle.Result);
+        Assert.Equal(GameMgr.GAMEWIN.Name, battle.Result);
     }
 
     [Theory]
@@ -37,7 +37,7 @@ public class ModeBattleTests
         battle.Opponent = new { roleId = 9, type = 0, heroInfoList = ((int[])[106, 105, 104, 103, 102, 101]).Select(TestUnits.PlacedRecord) };
         ZAD.CSGameDataMgr.fightforData.isRealMan = true;
         battle.Start().RunToEnd();
-        Assert.Contains(battle.Result, (string[])[GameMgr.GAMEWIN, GameMgr.GAMELOST]);
+        Assert.Contains(battle.Result, (string[])[GameMgr.GAMEWIN.Name, GameMgr.GAMELOST.Name]);
         Assert.True(battle.Manager.time > 0, "nobody was beaten");
     }
 

@@ -55,7 +55,7 @@ public sealed class NewLevelTests : JourneyTest
         game.StepFor(2);
         Assert.Equal((true, false), (Shows("RewardsBaoXiangFace/Ensure_go"), Shows("ArenaInterServiceFace")));
         var hasArrived = false;      // in the city, whose lessons would hold his taps
-        ZEventCenter.AddEventListener(UIMgr.ScreenShown, ev => hasArrived |= ev.arg is PanelID.MainFace);
+        ZEventCenter.AddEventListener(UIMgr.ScreenShown, screen => hasArrived |= screen == PanelID.MainFace);
         Tap("RewardsBaoXiangFace/Ensure_go");
         Until(() => Shows("ArenaInterServiceFace"));
         Assert.False(hasArrived);

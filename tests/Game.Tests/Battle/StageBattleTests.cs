@@ -35,7 +35,7 @@ public class StageBattleTests(ITestOutputHelper output)
     public void A_squad_walks_to_three_waves_and_beats_them()
     {
         using var battle = new TestBattle { Layout = ThreeWaves, CastsRageSkills = true }.Start().RunToEnd();
-        Assert.Equal(GameMgr.GAMEWIN, battle.Result);
+        Assert.Equal(GameMgr.GAMEWIN.Name, battle.Result);
         Assert.Equal((6, 0), (battle.Squad.killMonsterCount, battle.Squad.deadHeroNum));
         Assert.True(battle.Squad.captain!.position.Z > 40);
         Assert.Equal((1u, 1u), (battle.Finish!.stars, battle.Finish.starStatus));
@@ -45,7 +45,7 @@ public class StageBattleTests(ITestOutputHelper output)
     public void A_weak_squad_is_beaten()
     {
         using var battle = new TestBattle { Layout = ThreeWaves, Train = static hero => (hero["hp"], hero["attack"]) = (100, 25) }.Start().RunToEnd();
-        Assert.Equal((GameMgr.GAMELOST, 4), (battle.Result, battle.Squad.deadHeroNum));
+        Assert.Equal((GameMgr.GAMELOST.Name, 4), (battle.Result, battle.Squad.deadHeroNum));
     }
 
     [Fact]

@@ -69,8 +69,8 @@ sealed class TestBattle : IDisposable
         LevelConfigManager.Use(LevelLayoutFile.Read(LevelFile.Write([LevelText.Parse(Layout, "test.level")])));
         LoadInputs();
         Manager = BuildScene();
-        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, OnEnd);
-        ZEventCenter.AddEventListener(GameMgr.GAMELOST, OnEnd);
+        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, OnWon);
+        ZEventCenter.AddEventListener(GameMgr.GAMELOST, OnLost);
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
         Until(() => Manager.isStart, 5);
         if (auto) Manager.SetAutoMode(true);
@@ -81,8 +81,8 @@ sealed class TestBattle : IDisposable
     public void Leave()
     {
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_START_LOAD"));
-        ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, OnEnd);
-        ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnEnd);
+        ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, OnWon);
+        ZEventCenter.RemoveEventListener(GameMgr.GAMELOST, OnLost);
         foreach (var root in Game.Objects.Roots.ToArray())
             if (!root.KeepAcrossScenes) root.DestroyNow();
         Result = "";
@@ -125,11 +125,8 @@ sealed class TestBattle : IDisposable
         return new SceneObject("GameMgr").Add<GameMgr>();
     }
 
-    void OnEnd(ZEvent ev)
-    {
-        Result = ev.name;
-        Finish = ev.arg as CSCheckFinishData;
-    }
+    void OnWon(CSCheckFinishData? result) => (Result, Finish) = (GameMgr.GAMEWIN.Name, result);
+    void OnLost() => Result = GameMgr.GAMELOST.Name;
 
     /// <summary>Steps until something is so; fails when it does not come about in time.</summary>
     public void Until(Func<bool> isSo, double seconds = 60)

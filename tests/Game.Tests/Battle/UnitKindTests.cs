@@ -54,7 +54,7 @@ public class UnitKindTests
         portal.TopMonsterIds();
         battle.Game.StepFor(0.1);
         Assert.True(portal == null);
-        Assert.Equal(GameMgr.GAMEWIN, battle.Result);
+        Assert.Equal(GameMgr.GAMEWIN.Name, battle.Result);
     }
 
     [Fact]

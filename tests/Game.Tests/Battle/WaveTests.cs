@@ -23,7 +23,7 @@ public class WaveTests
     {
         using var battle = new TestBattle { Layout = ThreeWaves }.Start(auto: false);
         List<string> told = [];
-        foreach (var name in (string[])[EventNameMgr.ENEMY_ROUND, GameMgr.BATTLE_START, GameMgr.BATTLE_ENDED])
+        foreach (var name in (string[])[EventNameMgr.ENEMY_ROUND, GameMgr.BATTLE_START.Name, GameMgr.BATTLE_ENDED.Name])
             ZEventCenter.AddEventListener(name, ev => told.Add($"{ev.name} {ev.arg}"));
         battle.Game.StepFor(0.1);
         Assert.True(battle.Enemies.GetAllMonsters().TrueForAll(static m => m.isAttack));
@@ -42,7 +42,7 @@ public class WaveTests
         Assert.Equal(["ENEMY_ROUND 1", "BATTLE_START 0", "BATTLE_ENDED 0", "ENEMY_ROUND 2", "BATTLE_START 1", "BATTLE_ENDED 1"], told);
 
         Kill(battle);
-        Assert.Equal((GameMgr.GAMEWIN, 4), (battle.Result, battle.Squad.killMonsterCount));
+        Assert.Equal((GameMgr.GAMEWIN.Name, 4), (battle.Result, battle.Squad.killMonsterCount));
     }
 
     static void Kill(TestBattle battle)
@@ -79,7 +79,7 @@ public class WaveTests
         battle.Start(auto: false);
         foreach (var hero in battle.Squad.GetAllHeros()) (hero.findEnemyRange, hero.atkTarget) = (30, null);
         battle.Manager.TriggerBattle(battle.Enemies.GetAllMonsters()[0]);
-        Assert.Equal(GameMgr.GAMEWIN, battle.RunToEnd().Result);
+        Assert.Equal(GameMgr.GAMEWIN.Name, battle.RunToEnd().Result);
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public class WaveTests
         TestUnits.AddMonster(5003, new { isInFinish = false, isInNum = false });
         battle.Start(auto: false);
         battle.Enemies.GetCurRoundMonster()[0].Suicide();
-        Assert.Equal((GameMgr.GAMEWIN, 1), (battle.Result, battle.Squad.killMonsterCount));
+        Assert.Equal((GameMgr.GAMEWIN.Name, 1), (battle.Result, battle.Squad.killMonsterCount));
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public class WaveTests
         battle.Enemies.GetAllMonsters()[0].Suicide();
         Assert.Equal("", battle.Result);
         battle.Enemies.boss!.Suicide();
-        Assert.Equal(GameMgr.GAMEWIN, battle.Result);
+        Assert.Equal(GameMgr.GAMEWIN.Name, battle.Result);
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public class WaveTests
         using var battle = new TestBattle { Stage = new { passType = 14 }, Layout = ThreeWaves };
         battle.Start(auto: false);
         Assert.Empty(battle.Enemies.GetAllMonsters());      // the tip is shown first
-        ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC));
+        NpcMgr.CurentGroupDeath_NPC.Raise();
         battle.Game.StepFor(0.1);
         var asked = int.Parse(battle.Manager.vorudTip!.order.Split(',')[0]);
         battle.Enemies.GetAllMonsters().Find(m => (int)m.element != asked)!.ReduceHP(1, null, EDamageType.NORMAL);

@@ -32,10 +32,10 @@ public sealed class GameQutilyCtr : IDisposable
 
     public void Dispose() => ZEventCenter.RemoveEventListener(QualityChosen, SetGameQuatily);
 
-    /// <summary>Applies the quality that the event brings, or once more the one in force.</summary>
-    public void SetGameQuatily(ZEvent ev)
+    /// <summary>Applies a quality, or once more the one in force.</summary>
+    public void SetGameQuatily(int? quality)
     {
-        if (ev.arg is int quality) gameQuality = (GameQuality)quality;
+        if (quality is { } chosen) gameQuality = (GameQuality)chosen;
         SetScreenResolution();
         SetParticleQuality();
     }

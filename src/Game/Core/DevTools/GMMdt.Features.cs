@@ -31,7 +31,7 @@ partial class GMMdt
     public static void OnYijiantongguan()
     {
         EDebug.Log("操作一键通关");
-        ZORUR.GameDataMgr.winData.AssinData(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
+        ZORUR.GameDataMgr.winData.AssinData();
         var finish = ZORUR.LevelMgr.reqFinishData;
         (finish.id, finish.stars, finish.copper, finish.state) = (Levels.curMapID, 3, 1000, 1);
         MsgLevel.Instance.ReqChapterExit(finish, false);

@@ -151,7 +151,7 @@ partial class SceneFaceMdt
         var before = Levels.GetCheckPointUnit(stage);
         (Levels.StarsBefore, Levels.beforeEnterCheckState) = ((stage, before.stars), before.state);
         (Rules.finishPanelType, Rules.checkPointCfg) = ((FinishPanelType)row.finishType, row);
-        ZORUR.GameDataMgr.winData.AssinData(new ZEvent(""));
+        ZORUR.GameDataMgr.winData.AssinData();
         var finish = Rules.reqFinishData;
         (finish.id, finish.stars, finish.copper, finish.state) = (stage, 3, 0, 1);
         MsgLevel.Instance.ReqChapterExit(finish, isPressPower: true);

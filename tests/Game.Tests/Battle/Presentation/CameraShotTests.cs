@@ -44,7 +44,7 @@ public class CameraShotTests
         using var duel = new Duel();
         var shots = ZAD.CameraShotMgr;
         shots.previewInEditor([Row(1, Wait, 0, false, "60"), Row(2, Wait, 1, false, "60"), Row(3, Bright, 2, false, "1", "0.2")]);
-        ZEventCenter.DispatchEvent(new ZEvent(CameraShotFaceMdt.CAMERASHOTJUMP_DONE));
+        CameraShotFaceMdt.CAMERASHOTJUMP_DONE.Raise();
         Assert.True(shots.isCameraShotRunning);
         duel.Run(0.4);
         Assert.False(shots.isCameraShotRunning);
@@ -57,7 +57,7 @@ public class CameraShotTests
         using var duel = new Duel();
         ZAD.CameraShotMgr.previewInEditor([Row(1, Wait, 0, false, "60")]);
         duel.Run(0.2);
-        ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_START_LOAD));
+        SceneMgr.SCENE_START_LOAD.Raise(0);
         Assert.False(ZAD.CameraShotMgr.isCameraShotRunning);
         duel.Run(0.2);
         Assert.False(ZAD.CameraShotMgr.isCameraShotRunning);

@@ -22,13 +22,13 @@ public class CameraTests
     {
         using var duel = new Duel(framed);
         Assert.Equal((12f, 20f), (Follower.distance, Follower.rx));
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_START));
+        GameMgr.BATTLE_START.Raise(0);
         duel.Run(3);
         Assert.InRange(Vector3.Distance(Follower.Transform.Position, Follower.target!.Position + Vector3.UnitY), 4, 8);      // it looks at chests
         Assert.Equal(30, Follower.Transform.Euler.X, 1.0);
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, 2, 3));      // the last wave
+        GameMgr.BATTLE_ENDED.Raise(2, 3);      // the last wave
         Assert.InRange(Follower.distance, 4, 8);
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_ENDED, 1, 3));
+        GameMgr.BATTLE_ENDED.Raise(1, 3);
         Assert.Equal(12f, Follower.distance);
     }
 
@@ -107,7 +107,7 @@ public class CameraTests
     {
         using var duel = new Duel(framed);
         Duel.Place(duel.Heroes[3], duel.Hero.position.X + 7, duel.Hero.position.Z);
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.BATTLE_START));
+        GameMgr.BATTLE_START.Raise(0);
         duel.Run(6);
         var place = Follower.Transform.Position;
         CameraHelper.instance!.Scaler(duel.Hero.Object, 0.2f, 0.2f, 0.3f, Vector3.Zero);
@@ -222,9 +222,9 @@ public class CameraTests
         flight.Add<VictorsFlight>();
         var template = flight.MakeTemplate();
         UnitTemplates.Source = path => path == "Misc/patrolCamera/victors" ? template : TestUnits.Template(path);
-        battle.Start().Until(() => battle.Result == GameMgr.GAMEWIN, 300);
+        battle.Start().Until(() => battle.Result == GameMgr.GAMEWIN.Name, 300);
         var (own, isOver) = (battle.Game.Objects.Find("Main Camera")!.Get<Camera>()!, false);
-        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, _ => isOver = true);
+        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, () => isOver = true);
         battle.StepFor(1);
         Assert.Equal((true, false, false), (battle.Manager.IsShowPlaying, own.Enabled, isOver));
         battle.Until(() => isOver, 20);

@@ -10,7 +10,7 @@ public class DropTests
         using var duel = new Duel(new { bigType = 6 });
         BattleTables.Add<enemy_dropCfg>(1, new { type = 4, hpNormalPer = 1000, maxShowNum = 10, moveSpeed = 5f, dropDistance = 1f });
         List<float> worth = [];
-        ZEventCenter.AddEventListener(GameMgr.GET_COPPER, ev => worth.Add((float)ev.arg3!));
+        ZEventCenter.AddEventListener(GameMgr.GET_COPPER, (_, _, _, amount) => worth.Add(amount));
         var (drops, monster) = (EnemyDropMgr.Instance, duel.Monster);
         monster.maxHp = 10000;
         drops.AddDrop(new EnemyDropData(1, 30), monster, 2500);

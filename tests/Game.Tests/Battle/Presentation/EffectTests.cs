@@ -124,7 +124,7 @@ public class EffectTests
     {
         using var battle = new SeenBattle();
         SeenBattle.AddEffect(1, new { type, common_attack = 1 - isOff });
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.UPDATEOnOffEffect, isOff == 0));
+        GameMgr.UPDATEOnOffEffect.Raise(isOff == 0);
         battle.Effects.PlayEffect(1, battle.Duel.Hero);
         Assert.Equal(shown, battle.Shown.Count);
     }

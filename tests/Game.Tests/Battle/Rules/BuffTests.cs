@@ -41,7 +41,7 @@ public class BuffTests : IDisposable
         Row(2, new { fun2 = (int)EBuffFunType.ADD_RAGE_ONE, para2 = 100_000 });
         Row(3, new { fun2 = (int)EBuffFunType.ADD_HP_NUM, para2 = 1_000_000 });
         Row(4);
-        ZEventCenter.AddEventListener(CombatEntity.RageFilled, _ => Buffs.AddBuff(3));
+        ZEventCenter.AddEventListener(CombatEntity.RageFilled, () => Buffs.AddBuff(3));
         Buffs.AddBuff(1);
         Unit.hp = Unit.maxHp / 10;
         Buffs.AddBuff(2);

@@ -55,7 +55,7 @@ public class CastTimelineTests : IDisposable
     {
         Duel.Teach(Hero, Skill, new { Hurt_times = 3, activetime = 0f });
         List<float> portions = [];
-        ZEventCenter.AddEventListener(GameMgr.COMBATHURT, ev => portions.Add((float)ev.arg2!));
+        ZEventCenter.AddEventListener(GameMgr.COMBATHURT, (_, _, damage, _) => portions.Add(damage));
         Duel.Place(duel.Monsters[1], 300, 300);
         duel.Monsters[1].isNotSelected = true;
         AssertTimes("0 0.3 0.6", duel.HitTimes(Hero, Skill, Monster, 1.5));

@@ -22,7 +22,7 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
 
         var won = false;
         var casts = 0;
-        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, new EventFunc<ZEvent>(_ => won = true));
+        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, () => won = true);
         ZEventCenter.AddEventListener(EventNameMgr.SKILL_USING_SUCCESS, new EventFunc<ZEvent>(_ => casts++));
         Until(() => casts > 0, 60);
         Assert.False(Screen.Active);      // the caster has the picture for himself
@@ -191,7 +191,7 @@ public sealed class BattleScreenTests() : BattleScreenTest(1001, 2003, 1002, 400
     public void A_boss_shows_five_bars_of_health()
     {
         var boss = NpcMgr.instance.GetAllMonsters().FirstOrDefault() ?? HeroMgr.instance.GetAllHeros()[0];
-        ZEventCenter.DispatchEvent(new ZEvent(Hero.ATK_BOSS, boss));
+        Hero.ATK_BOSS.Raise(boss);
         var bar = Screen.Find("WorldBossHeadItem(Clone)")!;
         string Shown(string sprite) => bar.FindDeep(sprite)!.Get<Sprite>()!.SpriteName;
 
@@ -237,10 +237,7 @@ public sealed class ReserveTests() : BattleScreenTest(1001, 2003, 1002, 4002, 10
         var side = new DuelSide(portraits, new SceneObject("waiting", Screen), new SceneObject("reserves", Screen).Add<Grid>(),
             Screen.Find("SubHeroIcon")!.Transform.Child(0).Object, isRight: false, isCasting: false);
         side.Fill(squad.GetAllHero(), squad.GetSubHeroList(), [1001, 2003, 1002, 4002, 1003, 2001], showsWaiting: false, 10);
-        ZEventCenter.AddEventListener(HeroMgr.PlaceChanged, new EventFunc<ZEvent>(ev =>
-        {
-            if (ev.args is [int fallen, var next, _, int place, ..]) side.Fallen(fallen, next as CombatEntity, place);
-        }));
+        ZEventCenter.AddEventListener(HeroMgr.PlaceChanged, (fallen, next, _, place) => side.Fallen(fallen, next, place));
         var (card, home) = (portraits.Transform.Child(2), portraits.Transform.Child(2).LocalPosition);
         squad.GetAllHeros()[2].Dead();
         RunningGame.Current.StepFor(0.4);

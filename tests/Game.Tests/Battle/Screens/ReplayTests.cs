@@ -80,15 +80,15 @@ public class ReplayTests
         foreach (var skill in (int[])[1022, 1042]) TestUnits.AddSkill(skill, TestUnits.Rage, Calls);      // one of them on both sides
         TestUnits.AddMonster(Called, new { identity = 6, isInFinish = false, skills = "50011" });
         List<string> deaths = [];
-        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, new EventFunc<ZEvent>(ev => deaths.Add($"{ev.arg} {ev.arg2}")));
+        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, (id, _, isHero) => deaths.Add($"{id} {isHero}"));
 
         var replays = ReplayMgr.Instance;
         replays.StartRecording();
         battle.Start().RunToEnd();
-        var (won, fallen, left) = (battle.Result == GameMgr.GAMEWIN, deaths.ToArray(), Left(battle));
+        var (won, fallen, left) = (battle.Result == GameMgr.GAMEWIN.Name, deaths.ToArray(), Left(battle));
         replays.EndREC(won);
         var packed = "";
-        ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, new EventFunc<ZEvent>(_ => packed = replays.curJson));
+        ZEventCenter.AddEventListener(ReplayMgr.REC_COMPRESS, () => packed = replays.curJson);
         Assert.True(battle.Game.Reach(() => packed != ""));
         Assert.Contains(fallen, static who => who.StartsWith($"{Called} ", StringComparison.Ordinal));
         Assert.Contains("105 True", fallen);      // a reserve of each side
@@ -97,11 +97,11 @@ public class ReplayTests
         deaths.Clear();
 
         string? end = null;
-        ZEventCenter.AddEventListener(GameMgr.COMBAT_WIN, new EventFunc<ZEvent>(_ => end ??= "won"));
-        ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, new EventFunc<ZEvent>(_ => end ??= "lost"));
+        ZEventCenter.AddEventListener(GameMgr.COMBAT_WIN, () => end ??= "won");
+        ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, () => end ??= "lost");
         SceneAssets.Instance = new NoScenes();
         ZEventCenter.RemoveEventListener(ReplayMgr.OpenHurtInfo, ZORUR.LevelMgr.OpenHurtInfo);
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GET_REPLAYDATA, packed));
+        GameMgr.GET_REPLAYDATA.Raise(packed);
         Assert.True(replays.IsPlayREC);
         Assert.Equal("石,山[1]", replays.GetEnemyName());
         battle.CastsRageSkills = false;
@@ -130,8 +130,8 @@ public class ReplayTests
     public void A_text_that_is_no_recording_starts_nothing(string text)
     {
         using var battle = new TestBattle();
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GET_REPLAYDATA, Util.ToBase64String(Util.ZipCompress(text))));
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GET_REPLAYDATA, "not even packed"));
+        GameMgr.GET_REPLAYDATA.Raise(Util.ToBase64String(Util.ZipCompress(text)));
+        GameMgr.GET_REPLAYDATA.Raise("not even packed");
         Assert.Equal(ReplayPlayType.None, ReplayMgr.Instance.playType);
     }
 }

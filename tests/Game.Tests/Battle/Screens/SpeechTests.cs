@@ -63,5 +63,5 @@ public sealed class SpeechTests() : BattleScreenTest(1001, 2001)
     }
 
     static void Cast(int hero) =>
-        ZEventCenter.DispatchEvent(new ZEvent(TRIGGER_PLOT, new PlotTermParam { type = TestingType.TT_using_skill, userId = hero, skillId = RageSkill }));
+        TRIGGER_PLOT.Raise(new PlotTermParam { type = TestingType.TT_using_skill, userId = hero, skillId = RageSkill });
 }

@@ -49,7 +49,7 @@ public sealed class BloodMgr : Singleton<BloodMgr>
         blood.Clear();
     }
 
-    void Clear(ZEvent ev)
+    void Clear()
     {
         foreach (var blood in bloodList) blood.Clear();
         bloodList.Clear();

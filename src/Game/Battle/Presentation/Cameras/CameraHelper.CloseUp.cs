@@ -70,7 +70,7 @@ public sealed partial class CameraHelper
     public void GiveWay()
     {
         StopTeamSkillCamera();
-        if (isTeamSkillCamera) RestoreMainCamera(null);
+        if (isTeamSkillCamera) RestoreMainCamera();
         if (!bInScaler) return;
         ScalerClear();
         if (Get<CameraMove>() is { } glide) Object.Destroy(glide);

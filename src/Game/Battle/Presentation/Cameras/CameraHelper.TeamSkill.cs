@@ -69,7 +69,7 @@ public sealed partial class CameraHelper
         if (!isTeamSkillCamera) return;
         if (csf.Alive() is not { } follower || GameMgr.instance?.checkPoint?.cfg is { Camera_disMove: true })
         {
-            RestoreMainCamera(null);
+            RestoreMainCamera();
             return;
         }
         follower.rxError = MathF.Abs(Pitch - rx) * 0.1f;
@@ -79,7 +79,7 @@ public sealed partial class CameraHelper
         ZEventCenter.AddEventListener(CameraSmoothFollow.RX_FIXED, RestoreMainCamera);
     }
 
-    void RestoreMainCamera(ZEvent? ev)
+    void RestoreMainCamera()
     {
         ZEventCenter.RemoveEventListener(CameraSmoothFollow.RX_FIXED, RestoreMainCamera);
         ZEventCenter.DispatchEvent(new RemoveEffect(EffectMgr.REMOVE_LOOP_EFF, CaptainsGlow, effid));

@@ -88,7 +88,7 @@ public sealed partial class CameraSmoothFollow : Component
         ZEventCenter.RemoveEventListener(GameMgr.BATTLE_ENDED, GoBack);
     }
 
-    void OpeningMove(ZEvent ev)
+    void OpeningMove()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OpeningMove);
         if (chapter?.cfg is not { } row) return;
@@ -104,14 +104,14 @@ public sealed partial class CameraSmoothFollow : Component
         BehaviourUtil.DelayCall(row.Camera_time, () => isStart = true);
     }
 
-    void ComeCloser(ZEvent ev) => Switch(rx_in, distance_in * Nearest);
+    void ComeCloser() => Switch(rx_in, distance_in * Nearest);
 
     /// <summary>How much further away it has to keep so that a boss fits into the picture.</summary>
     public static float RoomForEnemies => NpcMgr.instance.GetCurRoundMonster().Exists(static unit => unit.IsAnyBoss) ? RoomForBoss : 0;
 
-    void GoBack(ZEvent ev)
+    void GoBack(int ended, int? waves)
     {
-        if (ev is { arg: int ended, arg1: int waves } && waves != ended + 1) Switch(rx_out, distance_out);
+        if (waves != null && waves != ended + 1) Switch(rx_out, distance_out);
     }
 
     void Switch(float pitch, float away)

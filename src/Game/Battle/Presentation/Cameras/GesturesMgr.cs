@@ -45,7 +45,7 @@ public sealed class GesturesMgr : Component
         clickEff?.Clear();
     }
 
-    void Begin(ZEvent ev)
+    void Begin()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, Begin);
         Enabled = true;

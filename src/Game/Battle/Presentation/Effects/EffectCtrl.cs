@@ -17,7 +17,7 @@ public abstract class IEffComponent
 public sealed class EffectCtrl : IZUpdate
 {
     readonly List<IEffComponent> effComList = [];
-    readonly EventFunc<ZEvent> whenDead;
+    readonly Action<int, int, bool> whenDead;
     ClipPlayer? animation;
     List<Animator> animator = [];
     uint soundDelayID;
@@ -133,9 +133,9 @@ public sealed class EffectCtrl : IZUpdate
     }
 
     /// <summary>Its unit has died. What has played long enough ends with it.</summary>
-    public void ScrDeadReset(ZEvent ev)
+    public void ScrDeadReset(int id, int dead, bool isHero)
     {
-        if (ev.arg1 is int dead && srcID != 0 && srcID == dead && Now - startTime >= effectVO!.clear_delayTime) Reset();
+        if (srcID != 0 && srcID == dead && Now - startTime >= effectVO!.clear_delayTime) Reset();
     }
 
     public void Stop()

@@ -55,9 +55,9 @@ public sealed class Dixian : Component, IReadsSettings
         Begin();
     }
 
-    void OnWaveBeaten(ZEvent ev)
+    void OnWaveBeaten(int wave, int? waves)
     {
-        if (ev.arg is not int wave || wave < Round - 1) return;
+        if (wave < Round - 1) return;
         ZEventCenter.RemoveEventListener(GameMgr.BATTLE_ENDED, OnWaveBeaten);
         Begin();
     }

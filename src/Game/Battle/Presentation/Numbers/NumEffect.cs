@@ -13,8 +13,7 @@ public sealed class NumEffect
     const float Highest = 330;      // from there it rises to the clock
 
     readonly HeadUpBloodMgr owner;
-    readonly EventFunc<ZEvent> whenCleared;
-    readonly Action whenOver;
+    readonly Action whenCleared, whenOver;
     readonly Label label;
     readonly Sprite sprite;
     readonly TweenPosition tPos1, tPos2;
@@ -236,7 +235,7 @@ public sealed class NumEffect
         owner.ResetNumEffect(this);
     }
 
-    void OnClear(ZEvent ev)
+    void OnClear()
     {
         if (delayID != 0) BehaviourUtil.StopRoutine(delayID);
         delayID = 0;

@@ -9,7 +9,6 @@ public sealed class SkillHurtShow : IZUpdate
     const int DamageTitle = 40320, HealingTitle = 40907;
     const int ThunderSummon = 9000002, Thunder = 3;
 
-    readonly EventFunc<ZEvent> whenCast, whenWon;
     Panel? _panel;
     Widget? _spriteBg;
     Label? _labelHurt, _labelfont;
@@ -21,8 +20,6 @@ public sealed class SkillHurtShow : IZUpdate
     int _sumHurt;
     float _showSumHurt, _showHurt, _lastTime = 1;
     ESkillFunType _skillType;
-
-    public SkillHurtShow() => (whenCast, whenWon) = (StartUsingSkill, _ => Vanish());
 
     public void OnAwake(SceneObject view)
     {
@@ -40,8 +37,8 @@ public sealed class SkillHurtShow : IZUpdate
             healingFont = FontOf(template, 1);
         });
         AllUpdate.AddUpdate(this);
-        ZEventCenter.AddEventListener(FightCtrl.SkillCast, whenCast);
-        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, whenWon);
+        ZEventCenter.AddEventListener(FightCtrl.SkillCast, StartUsingSkill);
+        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, Vanish);
     }
 
     static NumFont? FontOf(SceneObject? fonts, int place) =>
@@ -49,16 +46,15 @@ public sealed class SkillHurtShow : IZUpdate
 
     public void OnDestroy()
     {
-        ZEventCenter.RemoveEventListener(FightCtrl.SkillCast, whenCast);
-        ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, whenWon);
+        ZEventCenter.RemoveEventListener(FightCtrl.SkillCast, StartUsingSkill);
+        ZEventCenter.RemoveEventListener(GameMgr.GAMEWIN, Vanish);
         AllUpdate.RemoveUpdate(this);
         (_panel, _spriteBg, _labelHurt, _labelfont) = (null, null, null, null);
     }
 
     /// <summary>A cast begins: by a hero (its id, 1) or by the squad (the skill's kind, 2).</summary>
-    public void StartUsingSkill(ZEvent ev)
+    public void StartUsingSkill(int who, int kind)
     {
-        if (ev is not { arg: int who, arg1: int kind }) return;
         palyTimes = 0;
         if (kind == HeroSkill)
         {

@@ -4,77 +4,69 @@ namespace Bannerhall.Game;
 public sealed partial class CameraShotMgr
 {
     public static readonly GameEvent<float> WAITTIME_COMPLETE = new(nameof(WAITTIME_COMPLETE));
-    public const string ACTION_DONE = nameof(ACTION_DONE), SKILL_DONE = nameof(SKILL_DONE), START_ANI_COMPLETE = nameof(START_ANI_COMPLETE);
+    public static readonly GameEvent<int> ACTION_DONE = new(nameof(ACTION_DONE)), SKILL_DONE = new(nameof(SKILL_DONE));
+    public const string START_ANI_COMPLETE = nameof(START_ANI_COMPLETE);
 
     const int Nobody = -1;
 
-    (string Name, EventFunc<ZEvent> Heard)[]? heard;
-    EventFunc<ZEvent> whenPathEnds;
-
-    (string Name, EventFunc<ZEvent> Heard)[] Completions()
-    {
-        whenPathEnds = OnPathEnd;
-        return
-        [
-            (CameraShotHelper.LINE_DONE, Ends(static step => step.id)),
-            (ActorBullet.Landed, WhenShotLands()),
-            (EffectMgr.EffectShown, KeepEffect),
-            (CameraShotHelper.GAMESPEED_DONE, Ends(static step => step.id)),
-            (CameraShotFaceMdt.CAMERASHOTJUMP_DONE, JumpAllStory),
-            (ACTION_DONE, Ends(static step => step.heroOrNpcId)),
-            (SKILL_DONE, Ends(static step => step.skillId)),
-            (CameraShotHelper.BRIGHT_DONE, Ends(static step => step.id)),
-            (WAITTIME_COMPLETE, Ends(static step => step.waitTime)),
-            (PlotManager.Ended, Ends(static step => step.storyId)),
-            (CameraBezier.CAMERASHOT_MOVE_COMPLETE, whenPathEnds),
-            (MoveBvr.MOVE_FINISH, Ends(static step => step.heroOrNpcId)),
-            (StartAniMdt.Played, _ => OnComplete(curCameraShot?.id ?? Nobody)),
-        ];
-    }
+    readonly EventListeners ends = new();
 
     void Listen()
     {
-        heard ??= Completions();
-        foreach (var (name, listener) in heard) ZEventCenter.AddEventListener(name, listener);
+        StopListening();      // a shot that was cut short may not have ended
+        ends.Add(CameraShotHelper.LINE_DONE, Ends<int>(static step => step.id));
+        ends.Add(ActorBullet.Landed, WhenShotLands());
+        ends.Add(EffectMgr.EffectShown, KeepEffect);
+        ends.Add(CameraShotHelper.GAMESPEED_DONE, Ends<int>(static step => step.id));
+        ends.Add(CameraShotFaceMdt.CAMERASHOTJUMP_DONE, JumpAllStory);
+        ends.Add(ACTION_DONE, Ends<int>(static step => step.heroOrNpcId));
+        ends.Add(SKILL_DONE, Ends<int>(static step => step.skillId));
+        ends.Add(CameraShotHelper.BRIGHT_DONE, Ends<int>(static step => step.id));
+        ends.Add(WAITTIME_COMPLETE, Ends<float>(static step => step.waitTime));
+        ends.Add(PlotManager.Ended, Ends<int?>(static step => step.storyId));
+        ends.Add(MoveBvr.MOVE_FINISH, Ends<int>(static step => step.heroOrNpcId));
+        ends.Add(StartAniMdt.Played, () => OnComplete(curCameraShot?.id ?? Nobody));
+        ZEventCenter.AddEventListener(CameraBezier.CAMERASHOT_MOVE_COMPLETE, OnPathEnd);
     }
 
     void StopListening()
     {
-        foreach (var (name, listener) in heard ?? []) ZEventCenter.RemoveEventListener(name, listener);
+        ends.Clear();
+        ZEventCenter.RemoveEventListener(CameraBezier.CAMERASHOT_MOVE_COMPLETE, OnPathEnd);
     }
 
     /// <summary>Outside a group it is always the present step that has ended.</summary>
-    EventFunc<ZEvent> Ends<T>(Func<CameraShotVO, T> mark) where T : struct => ev =>
+    Action<T> Ends<T>(Func<CameraShotVO, T> mark) => told =>
     {
         if (withQueue.Count == 0) OnComplete(curCameraShot?.id ?? Nobody);
-        else OnComplete(withQueue.Find(step => ev.arg is T told && mark(step).Equals(told))?.id ?? Nobody);
+        else OnComplete(withQueue.Find(step => Equals(mark(step), told))?.id ?? Nobody);
     };
 
     // Arrows fly in every fight: outside a group only a step that circles one is over when it lands.
-    EventFunc<ZEvent> WhenShotLands()
+    Action<int> WhenShotLands()
     {
-        var ends = Ends(static step => step.circle_TargetId);
-        return ev =>
+        var end = Ends<int>(static step => step.circle_TargetId);
+        return effect =>
         {
-            if (withQueue.Count > 0 || curCameraShot is { funType: FunType.isStartCircle }) ends(ev);
+            if (withQueue.Count > 0 || curCameraShot is { funType: FunType.isStartCircle }) end(effect);
         };
     }
 
     // A path that has ended says so again and again: once its group knows, nobody listens until the next path.
-    void OnPathEnd(ZEvent ev)
+    void OnPathEnd(int id)
     {
         if (withQueue.Count == 0)
         {
             OnComplete(curCameraShot?.id ?? Nobody);
             return;
         }
-        var ended = withQueue.FindIndex(step => ev.arg is int id && id == step.id);
-        if (ended != 0) ZEventCenter.RemoveEventListener(CameraBezier.CAMERASHOT_MOVE_COMPLETE, whenPathEnds);
+        var ended = withQueue.FindIndex(step => step.id == id);
+        if (ended != 0) ZEventCenter.RemoveEventListener(CameraBezier.CAMERASHOT_MOVE_COMPLETE, OnPathEnd);
         OnComplete(ended < 0 ? Nobody : withQueue[ended].id);
     }
 
-    void KeepEffect(ZEvent ev)
+    void KeepEffect(int id, SceneObject? shown)
     {
-        if (ev is { arg: int id, arg1: SceneObject shown }) effectDic.TryAdd(id, shown);
+        if (shown != null) effectDic.TryAdd(id, shown);
     }
 }

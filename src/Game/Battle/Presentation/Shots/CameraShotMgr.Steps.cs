@@ -12,7 +12,7 @@ public sealed partial class CameraShotMgr
         switch (step.funType)
         {
             case FunType.cameraShot:
-                ZEventCenter.AddEventListener(CameraBezier.CAMERASHOT_MOVE_COMPLETE, whenPathEnds);
+                ZEventCenter.AddEventListener(CameraBezier.CAMERASHOT_MOVE_COMPLETE, OnPathEnd);
                 camera?.TakeOver();
                 camera?.Preview(step.Path(), step.id);
                 return false;

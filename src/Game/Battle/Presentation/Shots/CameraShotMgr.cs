@@ -32,20 +32,20 @@ public sealed partial class CameraShotMgr
 
     void InitTrigger()
     {
-        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, ev => Trigger(ev.arg2 is true ? triggerType.heroDeath : triggerType.monsterDeath, ev.arg));
-        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, ev => Trigger(triggerType.seriesMonsterDeath, ev.arg));
-        ZEventCenter.AddEventListener(GameMgr.COMBAT_WIN, _ => Trigger(triggerType.passGame, 0));
+        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, (id, _, isHero) => Trigger(isHero ? triggerType.heroDeath : triggerType.monsterDeath, id));
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, (wave, _) => Trigger(triggerType.seriesMonsterDeath, wave));
+        ZEventCenter.AddEventListener(GameMgr.COMBAT_WIN, () => Trigger(triggerType.passGame, 0));
         ZEventCenter.AddEventListener(LevelDate.StageEntered, OnEnterStage);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnQuitGame);
     }
 
-    void OnEnterStage(ZEvent ev)
+    void OnEnterStage()
     {
         if (ZAD.SceneMgr.checkPoint is { } stage) curMapCameraAni = CameraAniCfgMgr.instance.GetCameraAniMapByMapid(stage.id);
         Trigger(triggerType.openSence, 0);
     }
 
-    void OnQuitGame(ZEvent ev)
+    void OnQuitGame()
     {
         curMapCameraAni = null;
         if (isCameraShotRunning || isCutShort) GiveUp();
@@ -64,7 +64,7 @@ public sealed partial class CameraShotMgr
         CallScreen(nameof(TruvelJsApi.CloseCameraShotFace));
     }
 
-    void Trigger(triggerType type, object? arg)
+    void Trigger(triggerType type, int about)
     {
         if (curMapCameraAni == null) return;
         foreach (var group in curMapCameraAni.cameraAniGroups)
@@ -72,8 +72,8 @@ public sealed partial class CameraShotMgr
             if (group.eventType != (int)type) continue;
             var isMeant = type switch
             {
-                triggerType.heroDeath or triggerType.monsterDeath => arg is int unit && unit == group.id,
-                triggerType.seriesMonsterDeath => arg is int wave && wave == group.round,
+                triggerType.heroDeath or triggerType.monsterDeath => about == group.id,
+                triggerType.seriesMonsterDeath => about == group.round,
                 _ => true,
             };
             if (!isMeant) continue;
@@ -154,7 +154,7 @@ public sealed partial class CameraShotMgr
     }
 
     /// <summary>The player has seen enough: only the last step is still played.</summary>
-    public void JumpAllStory(ZEvent ev)
+    public void JumpAllStory()
     {
         if (cameraShotQueue.Count > 1) cameraShotQueue.RemoveRange(0, cameraShotQueue.Count - 1);
         CameraShotHelper.instance?.StopPath();

@@ -19,17 +19,17 @@ public sealed class SoundMgr : IZUpdate
     public SoundMgr()
     {
         soundList = new() { [SoundTypeID.TYPE_2D] = sound2DMgr, [SoundTypeID.TYPE_BG] = soundBGMgr };
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, _ =>
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, () =>
         {
             if (ZAD.SceneMgr.checkPoint is { } row) PlaySound(row.MusicID);
         });
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, _ => StopSound());
-        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, _ => PlayAlone(Won));
-        ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, _ => PlayAlone(Lost));
-        ZEventCenter.AddEventListener(UIMgr.ScreenShown, ev =>
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, () => StopSound());
+        ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, () => PlayAlone(Won));
+        ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, () => PlayAlone(Lost));
+        ZEventCenter.AddEventListener(UIMgr.ScreenShown, screen =>
         {
             // A hero's line may go on while the player looks at heroes.
-            if (ev.arg is not (PanelID.TeamFace or PanelID.HeroInfoFace)) sound2DMgr.StopHero();
+            if (screen is not (PanelID.TeamFace or PanelID.HeroInfoFace)) sound2DMgr.StopHero();
         });
         AllUpdate.AddUpdate(this);
     }

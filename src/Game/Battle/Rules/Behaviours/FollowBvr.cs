@@ -170,9 +170,9 @@ public sealed class WanderBvr : WalkingBvr
         return init_pos + Maths.Euler(0, random.Range(0, 360), 0).Rotate(Vector3.UnitZ) * far;
     }
 
-    void MoveEnd(ZEvent ev)
+    void MoveEnd(Monster arrived)
     {
-        if (ReferenceEquals(ev.arg, entity)) isMoving = false;
+        if (ReferenceEquals(arrived, entity)) isMoving = false;
     }
 }
 

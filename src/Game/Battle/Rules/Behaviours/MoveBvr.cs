@@ -28,10 +28,10 @@ public abstract class WalkingBvr : IBehavior
 /// <summary>Walks to a point.</summary>
 public sealed class MoveBvr : WalkingBvr
 {
-    public static readonly GameEvent MOVE_FINISH = new("MOVE_FINISH");
+    public static readonly GameEvent<int> MOVE_FINISH = new("MOVE_FINISH");
     const float UsualDistance = 0.5f;
 
-    readonly ZEvent finished = new(MOVE_FINISH);
+    readonly ZEvent finished = new(MOVE_FINISH.Name);
     float distance;
 
     public override EBehaviorID id => EBehaviorID.Move;
@@ -49,8 +49,7 @@ public sealed class MoveBvr : WalkingBvr
     public override void Reason()
     {
         if (IsPause || entity is null || DistanceLeft > distance) return;
-        if (finished.arg is not int told || told != entity.id) finished.arg = entity.id;
-        ZEventCenter.DispatchEvent(finished);
+        MOVE_FINISH.Raise(entity.id, finished);
         if (entity is FriendNpc friend) friend.RangeMovetoBehacior();
         else if (GameMgr.instance is { isBattleStart: false, isAuto: false }) Ask(EBehaviorID.Normal);
     }
@@ -114,9 +113,9 @@ public sealed class MarshalMoveBvr : WalkingBvr
         entity!.IsMarshalMoving = false;
     }
 
-    void OnForceShiftOver(ZEvent ev)
+    void OnForceShiftOver(int who)
     {
-        if (ev.arg is int who && who == entity?.InstanceId) entity.UpdateTargetPos(targetPos);
+        if (who == entity?.InstanceId) entity.UpdateTargetPos(targetPos);
     }
 }
 

@@ -7,7 +7,7 @@ public sealed partial class FightCtrl
     const int ShakeAtStart = 1;
 
     readonly Dictionary<int, int> useSkillTimesDic = [];
-    readonly ZEvent guideUsingSkill_EV = new(SkillBegun), skillEndEv = new(SkillEnded);
+    readonly ZEvent guideUsingSkill_EV = new(SkillBegun.Name), skillEndEv = new(SkillEnded.Name);
 
     // Buffs for every so many casts of a skill, and by chance for any cast.
     (int Skill, int Times, int Buff) bySkillTimes;
@@ -64,8 +64,7 @@ public sealed partial class FightCtrl
         if (row.is_rand_atk && FindSkillByIndex(IndexOf(row.relate_cd_skillID)) is { } related) related.mLastUseTime = skill.mLastUseTime;
 
         curSkillActionIndex = None;
-        (guideUsingSkill_EV.arg, guideUsingSkill_EV.arg1) = (entity.id, skill.mTplID);
-        ZEventCenter.DispatchEvent(guideUsingSkill_EV);
+        SkillBegun.Raise(entity.id, skill.mTplID, guideUsingSkill_EV);
         if (!ReferenceEquals(curUseSkill, skill)) return;      // who heard of it broke it off
         ShowProgress(skill);
         (curSoundIndex, curSoundStartTime) = (0, curTime);

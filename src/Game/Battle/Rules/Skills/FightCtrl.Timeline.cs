@@ -99,8 +99,7 @@ public sealed partial class FightCtrl
             SetNextSkillID(row.followskill, false);
         }
         SkillClear();
-        (skillEndEv.arg, skillEndEv.arg1, skillEndEv.arg2) = (skill.mTplID, entity.id, entity.InstanceId);
-        ZEventCenter.DispatchEvent(skillEndEv);
+        SkillEnded.Raise(skill.mTplID, entity.id, entity.InstanceId, skillEndEv);
     }
 
     void UpdatePlaySound(Skill skill)

@@ -6,9 +6,9 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class FightCtrl(CombatEntity entity)
 {
-    public static readonly GameEvent SkillBegun = new(EventNameMgr.USING_SKILL);
+    public static readonly GameEvent<int, int> SkillBegun = new(EventNameMgr.USING_SKILL);
     public static readonly GameEvent<int, int> SkillCast = new(EventNameMgr.SKILL_USING_SUCCESS);
-    public static readonly GameEvent SkillEnded = new(EventNameMgr.USING_SKILL_END);
+    public static readonly GameEvent<int, int, int> SkillEnded = new(EventNameMgr.USING_SKILL_END);
 
     const int None = -1;
 

@@ -190,7 +190,7 @@ public sealed partial class TeamSkillMgr : IZUpdate
         AllUpdate.RemoveUpdate(this);
     }
 
-    void Clear(ZEvent ev)
+    void Clear()
     {
         AllUpdate.RemoveUpdate(this);
         Forget();

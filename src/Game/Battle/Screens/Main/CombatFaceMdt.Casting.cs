@@ -15,15 +15,9 @@ partial class CombatFaceMdt
 
     bool canBreak => breakID.Count > 0;
 
-    public void ProgressShow(ZEvent ev)
-    {
-        if (ev.arg is int id) breakID.Add(id);
-    }
+    public void ProgressShow(int id) => breakID.Add(id);
 
-    public void ProgressHide(ZEvent ev)
-    {
-        if (ev.arg is int id) breakID.Remove(id);
-    }
+    public void ProgressHide(int id) => breakID.Remove(id);
 
     void AutoUseSkill(GameMgr battle, float delta)
     {
@@ -49,9 +43,9 @@ partial class CombatFaceMdt
 
     static float TimeHidden(Skill skill, float pace) => (skill.mpJson.zoomintime + skill.mpJson.waittime) * pace + skill.mpJson.zoomouttime + Rest;
 
-    public void OnSkillClick(ZEvent ev)
+    public void OnSkillClick(int heroId, int button)
     {
-        if (ev is not { arg: int heroId, arg1: int button } || Battle is not { isPublicCD: false } || Team.isUseingSkill) return;
+        if (Battle is not { isPublicCD: false } || Team.isUseingSkill) return;
         if (HeroMgr.instance.GetHero(heroId) is not { } hero) return;
         if (hero.GetActiveSkill() is not { } skill)
         {

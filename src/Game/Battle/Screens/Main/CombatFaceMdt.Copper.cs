@@ -17,9 +17,8 @@ partial class CombatFaceMdt
     }
 
     /// <summary>A coin flies from where it fell to the counter.</summary>
-    public void OnAddCopper(ZEvent ev)
+    public void OnAddCopper(float speed, int effect, Vector3 start, float amount)
     {
-        if (ev is not { arg: float speed, arg1: int effect, arg2: Vector3 start, arg3: float amount }) return;
         var counter = view.Gold_sp.Transform;
         var seconds = speed > 0 ? Vector3.Distance(start, counter.Position) / speed : 0;
         BattleTexts.Float(FLOAT_TEXT_ID.Float_3d_drop_effect, 0, ZAD.CfgDataMgr.GeteffectCfg(effect)?.srcname, counter.LocalPosition, seconds, start);

@@ -12,9 +12,8 @@ partial class CombatFaceMdt
     UIFriendNpcIcon? friendNpcItem;
     SceneObject? focusObj, rotePointTarge;
 
-    public void OnAtkBoss(ZEvent ev)
+    public void OnAtkBoss(CombatEntity boss)
     {
-        if (ev.arg is not CombatEntity boss) return;
         worldBossHeadItem?.OnDestroyWithObject();
         worldBossHeadItem = Add<WorldBossHeadItem>("WorldBossHeadItem", Root);
         Pin(worldBossHeadItem.mTransform!.Object, ScreenSide.Left, 415, 420);
@@ -23,9 +22,8 @@ partial class CombatFaceMdt
         if (_npcElement?.mTransform.Alive() is { } element) element.Object.Active = false;
     }
 
-    public void LoadFriendHeadIcon(ZEvent ev)
+    public void LoadFriendHeadIcon(FriendNpc friend)
     {
-        if (ev.arg is not CombatEntity friend) return;
         friendNpcItem = AddHead<UIFriendNpcIcon>(UIFriendNpcIcon.NAME, view.FriendNpc_go);
         friendNpcItem?.Init(friend);
     }
@@ -48,9 +46,9 @@ partial class CombatFaceMdt
     }
 
     /// <summary>Marks whom the player has pointed out.</summary>
-    public void OnFocusAttack(ZEvent ev)
+    public void OnFocusAttack(Transform target)
     {
-        if (ev.arg is not Transform target || (focusObj.Alive() ?? UnitTemplates.FindAny(FocusEffect)?.Instantiate()) is not { } mark) return;
+        if ((focusObj.Alive() ?? UnitTemplates.FindAny(FocusEffect)?.Instantiate()) is not { } mark) return;
         focusObj = mark;
         mark.ChangeParent(target.Object, resetMat: true);
         mark.Active = false;
@@ -62,7 +60,7 @@ partial class CombatFaceMdt
         }));
     }
 
-    public void ShowEnd(ZEvent ev)
+    public void ShowEnd()
     {
         view.endmask_go.Active = true;
         if (showStartOrEndItem is { } known) known.SetData(false);
@@ -73,15 +71,15 @@ partial class CombatFaceMdt
     {
         rotePointTarge = UnitTemplates.FindAny(Folder + "RotePointTip")?.Instantiate(Root);
         if (rotePointTarge != null) rotePointTarge.Active = false;
-        Listen(Guide3dFightFaceMdt.RallyShown, SetRotePointGuideActive);
+        listeners.Add(Guide3dFightFaceMdt.RallyShown, SetRotePointGuideActive);
     }
 
     /// <summary>An arrow on the ground, from one thing towards another.</summary>
-    public void SetRotePointGuideActive(ZEvent ev)
+    public void SetRotePointGuideActive(bool isShown, SceneObject? from, SceneObject? to)
     {
         if (rotePointTarge.Alive() is not { } arrow) return;
         arrow.Active = false;
-        if (ev is not { arg: true, arg1: SceneObject from, arg2: SceneObject to }) return;
+        if (!isShown || from == null || to == null) return;
         var start = UI3DWidgetMgr.WorldToNgui(from.Transform.Position);
         var way = UI3DWidgetMgr.WorldToNgui(to.Transform.Position) - start;
         way = Vector3.Normalize(way with { Z = 0 });

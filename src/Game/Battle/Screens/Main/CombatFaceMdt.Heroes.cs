@@ -23,12 +23,7 @@ partial class CombatFaceMdt
         for (var i = heroSkillList.Count; i < squad.Count; i++) AddHeroUsingSkillIcon(squad[i]);
     }
 
-    public void AddHeroUsingSkillIcon(ZEvent ev)
-    {
-        if (ev.arg is Hero hero) AddHeroUsingSkillIcon(hero);
-    }
-
-    void AddHeroUsingSkillIcon(Hero hero)
+    public void AddHeroUsingSkillIcon(Hero hero)
     {
         if (heroSkillList.Count >= MostButtons || hero.largeIcon == HiddenHero) return;
         var place = heroSkillList.Count;
@@ -63,24 +58,23 @@ partial class CombatFaceMdt
         }
     }
 
-    public void OnHeroDead(ZEvent ev)
+    public void OnHeroDead(Hero dead)
     {
         foreach (var button in heroSkillList)
         {
-            if (button.hero is not { } hero || !ReferenceEquals(hero, ev.arg)) continue;
+            if (button.hero is not { } hero || !ReferenceEquals(hero, dead)) continue;
             button.ShowDead();
             if (subHeroList.Count == 0 && !isInAnim) button.OnDestroy();
         }
     }
 
     /// <summary>The first reserve takes a fallen hero's place.</summary>
-    public void HeroDeadRefreshUI(ZEvent ev)
+    public void HeroDeadRefreshUI(int dead, CombatEntity? replacement, bool isOther, int next)
     {
-        if (subHeroList.Count == 0 || ev.args is not { Length: > 0 } args || args is [_, _, true, ..]) return;
+        if (subHeroList.Count == 0 || isOther) return;
         isInAnim = true;
         subHeroList[0].MoveDownAni();
         subHeroList.RemoveAt(0);
-        if (args is not [int dead, var replacement, _, ..]) return;
 
         var button = heroSkillList.Find(b => (b.successor is { } next ? next.id : (int)b.HeroId) == dead);
         if (button?.mTransform is { } card)

@@ -24,7 +24,7 @@ partial class CombatFaceMdt
             autoSkillBtnItem.mTransform!.Object.Active = false;
         }
         if (Battle is { } battle) battle.isAuto = false;
-        if (Stage.ifAuto == 1) ShowAutoButton(null);
+        if (Stage.ifAuto == 1) ShowAutoButton();
     }
 
     void Place(PanelBase button, float y)
@@ -33,7 +33,7 @@ partial class CombatFaceMdt
         Pin(button.mTransform.Object, ScreenSide.Right, -73, y);
     }
 
-    public void ShowAutoButton(ZEvent? ev)
+    public void ShowAutoButton()
     {
         autoBtnItem?.OnDestroyKeepingSkillButton();
         autoBtnItem = Add<AutoBtnItem>("AutoBtnItem", Root);

@@ -27,9 +27,8 @@ partial class CombatFaceMdt
         if (needed > 0) JSUtil.SetButtonState(view.gameSpeed_sp.Object, isEnable: false, isActiveCollider: true);      // a tap still tells what is missing
     }
 
-    public void SettingGameSpeed(ZEvent ev)
+    public void SettingGameSpeed(bool isUsable)
     {
-        if (ev.arg is not bool isUsable) return;
         view.gameSpeed_sp.SetTouchable(isUsable);
         JSUtil.SetHui(view.gameSpeedBg_sp, isUsable && ZORUR.GameDataMgr.functionData.LevelForGameSpeed <= 0);
     }

@@ -94,7 +94,7 @@ partial class CombatFaceMdt
         }
     }
 
-    public void OnRefreshTeamSkill(ZEvent ev) => ShowTeamSkillEffet(RefreshTeamSkill);
+    public void OnRefreshTeamSkill() => ShowTeamSkillEffet(RefreshTeamSkill);
 
     /// <summary>A hero has cast his own skill: a light flies from his button to the next point.</summary>
     void AddTeamRage()
@@ -157,7 +157,7 @@ partial class CombatFaceMdt
         void Show(TeamSkillLeiBarItem bar)
         {
             bar.SetData(0, kind);
-            bar.OnTeamSkillReset(null);
+            bar.OnTeamSkillReset();
         }
     }
 
@@ -193,7 +193,7 @@ partial class CombatFaceMdt
         effect.TeamSKillBarEff_go.Transform.LocalPosition = new Vector3(Radius * cos, Radius * sin + Lift, 0);
     }
 
-    public void OnTeamSkillEnd(ZEvent? ev)
+    public void OnTeamSkillEnd()
     {
         ZEventCenter.RemoveEventListener(TeamSkillMgr.TEAM_SKILL_END, OnTeamSkillEnd);
         HeroMgr.instance.RemoveBuffOnTeamEnd();

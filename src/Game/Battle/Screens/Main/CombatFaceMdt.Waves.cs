@@ -44,7 +44,7 @@ partial class CombatFaceMdt
     {
         if (!Stage.isAutoCreatNpc)
         {
-            Listen(GameMgr.BATTLE_ENDED, CallbackNpcBirthty);
+            listeners.Add(GameMgr.BATTLE_ENDED, CallbackNpcBirthty);
             LoadRow<VorudCurNpcElement>("CombatVorud/CurNpcElement", made => (_npcElement = made).Init());
         }
         view.Sprite_npc_boshu_sp.Object.Active = true;
@@ -52,7 +52,7 @@ partial class CombatFaceMdt
     }
 
     /// <summary>The player has read which element comes when: the first wave may come.</summary>
-    public void PlayVorudTipEnd(ZEvent ev)
+    public void PlayVorudTipEnd()
     {
         _vorudTip?.OnDestroy();
         _vorudTip = null;
@@ -62,9 +62,9 @@ partial class CombatFaceMdt
     }
 
     /// <summary>Between two waves the player learns what the next one is.</summary>
-    public void CallbackNpcBirthty(ZEvent ev)
+    public void CallbackNpcBirthty(int current, int? total)
     {
-        if (ev is not { arg: int current, arg1: int total } || current >= total - 1) return;
+        if (total == null || current >= total - 1) return;
         LoadRow<NpcActiveTip>("CombatVorud/NpcActiveTip", tip =>
         {
             var order = Util.GetArticle_Int(Battle?.vorudTip?.order ?? "");
@@ -84,13 +84,13 @@ partial class CombatFaceMdt
     }
 
     /// <summary>The boss of all servers was killed, or its time is over. Other battles go on.</summary>
-    void BossKill(ZEvent ev)
+    void BossKill()
     {
         if (Flow.Kind is WorldBossBattle) GameMgr.COMBAT_WIN.Raise();
     }
 
-    void BossFinish(ZEvent ev)
+    void BossFinish()
     {
-        if (ZORUR.GameDataMgr.crossWorldBossData is { state: CrossWorldBossData.BossState.SHOW, bossHp: > 0 }) BossKill(ev);
+        if (ZORUR.GameDataMgr.crossWorldBossData is { state: CrossWorldBossData.BossState.SHOW, bossHp: > 0 }) BossKill();
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     const int RoomForWidgets = 20;
     const float StartsAutoAfter = 0.1f;
 
-    readonly List<(string Name, EventFunc<ZEvent> Listener)> listeners = [];
+    readonly EventListeners listeners = new();      // as long as the screen's objects live: one that hides for a cast still hears it
     readonly List<uint> delayIdList = [];
     uint DelayID, skillDelayID;
 
@@ -84,34 +84,27 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
 
     void ListenToBattle()
     {
-        Listen(HeroMgr.HERO_DEAD, OnHeroDead);
-        Listen(CombatSkillItem.Tapped, OnSkillClick);
-        Listen(Hero.ATK_BOSS, OnAtkBoss);
-        Listen(GameMgr.FRIEND_NPC_STATE, LoadFriendHeadIcon);
-        Listen(HeroMgr.FOCUS_ATTACK, OnFocusAttack);
-        Listen(GameMgr.SHOW_END, ShowEnd);
-        Listen(GameMgr.GET_COPPER, OnAddCopper);
+        listeners.Add(HeroMgr.HERO_DEAD, OnHeroDead);
+        listeners.Add(CombatSkillItem.Tapped, OnSkillClick);
+        listeners.Add(Hero.ATK_BOSS, OnAtkBoss);
+        listeners.Add(GameMgr.FRIEND_NPC_STATE, LoadFriendHeadIcon);
+        listeners.Add(HeroMgr.FOCUS_ATTACK, OnFocusAttack);
+        listeners.Add(GameMgr.SHOW_END, ShowEnd);
+        listeners.Add(GameMgr.GET_COPPER, OnAddCopper);
         if (Stage.chapter_id <= LastChapterWithHints)
         {
-            Listen(ProgressBar.PD_PROGRESS_HIDE, ProgressHide);
-            Listen(ProgressBar.PD_PROGRESS_SHOW, ProgressShow);
+            listeners.Add(ProgressBar.PD_PROGRESS_HIDE, ProgressHide);
+            listeners.Add(ProgressBar.PD_PROGRESS_SHOW, ProgressShow);
         }
-        Listen(GameMgr.SETTING_GAME_SPEED, SettingGameSpeed);
-        Listen(HeroMgr.CREAT_NPC_HERO, AddHeroUsingSkillIcon);
-        Listen(VorudTip.TAIXUTIP_PLAY_END, PlayVorudTipEnd);
-        Listen(GameMgr.GAMEWIN, OnGameWin);
-        Listen(TeamSkillMgr.RRFRESH, OnRefreshTeamSkill);
-        Listen(StoryMgr.PathShown, ShowAutoButton);
-        Listen(HeroMgr.PlaceChanged, HeroDeadRefreshUI);
-        Listen(MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, BossKill);
-        Listen(MsgCrossWorldBoss.EV_CROSS_WORLD_INFO, BossFinish);
-    }
-
-    // These live as long as the screen's objects: a screen that hides for a cast still hears them.
-    void Listen(string name, EventFunc<ZEvent> heard)
-    {
-        listeners.Add((name, heard));
-        ZEventCenter.AddEventListener(name, heard);
+        listeners.Add(GameMgr.SETTING_GAME_SPEED, SettingGameSpeed);
+        listeners.Add(HeroMgr.CREAT_NPC_HERO, AddHeroUsingSkillIcon);
+        listeners.Add(VorudTip.TAIXUTIP_PLAY_END, PlayVorudTipEnd);
+        listeners.Add(GameMgr.GAMEWIN, OnGameWin);
+        listeners.Add(TeamSkillMgr.RRFRESH, OnRefreshTeamSkill);
+        listeners.Add(StoryMgr.PathShown, ShowAutoButton);
+        listeners.Add(HeroMgr.PlaceChanged, HeroDeadRefreshUI);
+        listeners.Add(MsgCrossWorldBoss.EV_CROSS_WORLD_BOSS_KILL, BossKill);
+        listeners.Add(MsgCrossWorldBoss.EV_CROSS_WORLD_INFO, BossFinish);
     }
 
     public override void OnOpen()
@@ -160,7 +153,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     }
 
     /// <summary>The battle is won: its heroes have the screen for themselves.</summary>
-    public void OnGameWin(ZEvent ev)
+    public void OnGameWin()
     {
         StopTeamSkill();
         BehaviourUtil.StopRoutine(skillDelayID);
@@ -170,7 +163,7 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
     void StopTeamSkill()
     {
         if (!Team.isUseingSkill) return;
-        OnTeamSkillEnd(null);
+        OnTeamSkillEnd();
         Team.OnGameWin();
     }
 
@@ -189,7 +182,6 @@ public sealed partial class CombatFaceMdt : MediatorBase<CombatFaceView>, IZUpda
         foreach (var id in delayIdList) BehaviourUtil.StopRoutine(id);
         delayIdList.Clear();
         StopTeamSkill();
-        foreach (var (name, listener) in listeners) ZEventCenter.RemoveEventListener(name, listener);
         listeners.Clear();
         ZEventCenter.RemoveEventListener(TeamSkillMgr.TEAM_SKILL_END, OnTeamSkillEnd);
         BehaviourUtil.StopRoutine(skillDelayID);

@@ -7,11 +7,11 @@ partial class ReplayMgr
     public JSReplayData? Watched { get; private set; }
 
     /// <summary>A download has come; an empty one when the server has nothing.</summary>
-    public void GetReplayData(ZEvent ev)
+    public void GetReplayData(string packed)
     {
         try
         {
-            if (ev.arg is string { Length: > 0 } packed) PlayREC(Util.ZipDecompress(Util.FromBase64String(packed)));
+            if (packed != "") PlayREC(Util.ZipDecompress(Util.FromBase64String(packed)));
             else BattleTexts.Show(Text(Texts.NothingToReplay));
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or OverflowException or IndexOutOfRangeException or ArgumentException)

@@ -126,10 +126,9 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
         AddData(ReplayExecuteType.Summon, called, caller, entry.lv, called.maxHp, entry.rot, entry.Position);
     }
 
-    public void CombatHurt(ZEvent ev)
+    public void CombatHurt(int id, bool isOwn, float damage, int? skill)
     {
-        if (ev is not { arg: int id, arg1: bool isOwn, arg2: float damage } || replayData is not { } battle) return;
-        if ((isOwn ? battle.mine : battle.enemy).GetHeroUnit(id) is { } hero) hero.hurt += damage;
+        if (replayData is { } battle && (isOwn ? battle.mine : battle.enemy).GetHeroUnit(id) is { } hero) hero.hurt += damage;
     }
 
     /// <summary>The battle is over. Its recording is packed beside the game; <see cref="REC_COMPRESS"/> follows in any case.</summary>

@@ -13,7 +13,7 @@ public sealed class WinUIData
 
     public WinUIData() => ZEventCenter.AddEventListener(GameMgr.RECORD_PLAYER_DATA, AssinData);
 
-    public void AssinData(ZEvent ev)
+    public void AssinData()
     {
         var (player, heroes) = (Player, Roster);
         Assin(player.Level, player.Exp);

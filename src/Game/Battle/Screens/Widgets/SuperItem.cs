@@ -77,7 +77,7 @@ public sealed partial class SuperItem : ItemBase, IZUpdate
         });
     }
 
-    public void OnPublicCDEnd(ZEvent ev) => call?.Invoke(true);
+    public void OnPublicCDEnd() => call?.Invoke(true);
 
     public void MoveLeftAni(Vector3 from, Vector3 to) => CombatSkillItem.Slide(mTransform!, from, to, SlideSeconds);
     public void MoveRightAni(Vector3 from, Vector3 to) => CombatSkillItem.Slide(mTransform!, from, to, SlideSeconds);

@@ -3,8 +3,6 @@ namespace Bannerhall.Game;
 /// <summary>Hands what happens in the battle to the unit's AI rules. A unit without rules hears nothing.</summary>
 public partial class CombatEntity
 {
-    static readonly string[] heard = [GameMgr.OTHERDEAD, WildernessAnswerFaceMdt.Answered, PlotManager.Ended, CameraHelper.MOVE_COMPLETE];
-
     bool isListeningForAI;
 
     public AICtrl? aiCtrl { get; private set; }
@@ -55,29 +53,32 @@ public partial class CombatEntity
     public virtual void ATKDEBUFF() => Tell(EAIEventtype.ATKDEBUFF);
     public virtual void AGAINATTACK() => Tell(EAIEventtype.AGAINATTACK, id);
 
-    public virtual void AIOtherDead(ZEvent ev) => Tell(EAIEventtype.OTHER_DEAD, ev);
-    public virtual void Answer(ZEvent ev) => Tell(EAIEventtype.ANSWER, ev);
-    public virtual void ClosePlot(ZEvent ev) => Tell(EAIEventtype.CLOSE_PLOT, ev);
-    public virtual void MoceCameraEnd(ZEvent ev) => Tell(EAIEventtype.MOVE_CAMERA_END, ev);
+    public virtual void AIOtherDead(int id, int instance, bool isHero) => Tell(EAIEventtype.OTHER_DEAD, id);
+    public virtual void Answer(int isRight, int ai) => Tell(EAIEventtype.ANSWER, isRight, ai);
+    public virtual void MoceCameraEnd(int move) => Tell(EAIEventtype.MOVE_CAMERA_END, move);
 
-    void Tell(EAIEventtype what, ZEvent ev)
+    public virtual void ClosePlot(int? plot)
     {
-        if (ev.arg is int first) Tell(what, first, ev.arg1 is int second && what == EAIEventtype.ANSWER ? second : 0);
+        if (plot is { } closed) Tell(EAIEventtype.CLOSE_PLOT, closed);
     }
 
     protected void ListenForAI()
     {
         if (isListeningForAI) return;
         isListeningForAI = true;
-        for (var i = 0; i < heard.Length; i++) ZEventCenter.AddEventListener(heard[i], Listener(i));
+        ZEventCenter.AddEventListener(GameMgr.OTHERDEAD, AIOtherDead);
+        ZEventCenter.AddEventListener(WildernessAnswerFaceMdt.Answered, Answer);
+        ZEventCenter.AddEventListener(PlotManager.Ended, ClosePlot);
+        ZEventCenter.AddEventListener(CameraHelper.MOVE_COMPLETE, MoceCameraEnd);
     }
 
     protected void StopListeningForAI()
     {
         if (!isListeningForAI) return;
         isListeningForAI = false;
-        for (var i = 0; i < heard.Length; i++) ZEventCenter.RemoveEventListener(heard[i], Listener(i));
+        ZEventCenter.RemoveEventListener(GameMgr.OTHERDEAD, AIOtherDead);
+        ZEventCenter.RemoveEventListener(WildernessAnswerFaceMdt.Answered, Answer);
+        ZEventCenter.RemoveEventListener(PlotManager.Ended, ClosePlot);
+        ZEventCenter.RemoveEventListener(CameraHelper.MOVE_COMPLETE, MoceCameraEnd);
     }
-
-    EventFunc<ZEvent> Listener(int index) => index switch { 0 => AIOtherDead, 1 => Answer, 2 => ClosePlot, _ => MoceCameraEnd };
 }

@@ -177,11 +177,7 @@ public partial class CombatEntity
         if (src is { unitTag: UnitTag.Enemy, unitType: UnitType.Boss }) Levels.bossHp = src.hp;
     }
 
-    void RaiseKilled(CombatEntity killer, int skillID)
-    {
-        (evBekilled.arg, evBekilled.arg1, evBekilled.arg2) = (id, killer.InstanceId, skillID);
-        ZEventCenter.DispatchEvent(evBekilled);
-    }
+    void RaiseKilled(CombatEntity killer, int skillID) => WasKilled.Raise(id, killer.InstanceId, skillID, evBekilled);
 
     void Shoot(int effect, int speed)
     {

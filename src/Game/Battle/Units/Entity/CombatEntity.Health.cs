@@ -91,7 +91,7 @@ public partial class CombatEntity
         ZEventCenter.AddEventListener(StoryHealth, StoryTriggerCall);
     }
 
-    void StoryTriggerCall(ZEvent ev)
+    void StoryTriggerCall()
     {
         storyTriggerHPPre = -1;
         StoryBirth.Raise();
@@ -110,8 +110,6 @@ public partial class CombatEntity
 
     void TellTutorial(CSGuideData tutorial, int npc, int percent)
     {
-        if (!tutorial.CanTriggerNpcHpGuide(npc, percent)) return;
-        (evNpcReduceHp.arg, evNpcReduceHp.arg1) = (npc, percent);
-        ZEventCenter.DispatchEvent(evNpcReduceHp);
+        if (tutorial.CanTriggerNpcHpGuide(npc, percent)) HealthFell.Raise(npc, percent, evNpcReduceHp);
     }
 }

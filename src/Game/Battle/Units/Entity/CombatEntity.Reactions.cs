@@ -47,9 +47,8 @@ public partial class CombatEntity
     }
 
     // A comrade's rage skill strengthens the tank as soon as its close-up is over.
-    void OnTankSkill(ZEvent ev)
+    void OnTankSkill(int caster, int skillId)
     {
-        if (ev.arg is not int caster || ev.arg1 is not int skillId) return;
         var comrade = unitType switch
         {
             UnitType.Hero or UnitType.Captain => HeroMgr.instance.GetHeroByID(caster),
@@ -75,9 +74,9 @@ public partial class CombatEntity
         if (enemies.Count > 0) enemies[Object.Game.Random.Range(0, enemies.Count)].buffCtrl.AddBuff(HTBuffID, this);
     }
 
-    void OnCleaveKill(ZEvent ev)
+    void OnCleaveKill(int victim, int killer, int skill)
     {
-        if (cleaveBuffID != 0 && ev.arg1 is int killer && killer == InstanceId && ev.arg2 is int skill && skill == cleaveSkillID)
+        if (cleaveBuffID != 0 && killer == InstanceId && skill == cleaveSkillID)
             buffCtrl.AddBuff(cleaveBuffID);
     }
 

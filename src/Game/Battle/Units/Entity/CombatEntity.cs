@@ -6,9 +6,9 @@ namespace Bannerhall.Game;
 /// </summary>
 public partial class CombatEntity : PathAgent
 {
-    public static readonly GameEvent HealthFell = new(EventNameMgr.NPC_HP);
+    public static readonly GameEvent<int, int> HealthFell = new(EventNameMgr.NPC_HP);
     public static readonly GameEvent<int> RageFilled = new(EventNameMgr.ANGER_COLLECT);
-    public static readonly GameEvent WasKilled = new(EventNameMgr.EV_BE_KILLED);
+    public static readonly GameEvent<int, int, int> WasKilled = new(EventNameMgr.EV_BE_KILLED);
 
     public static readonly GameEvent StoryBirth = new("STORY_TRIGGERBIRTH");
     public static readonly GameEvent StoryHealth = new(PanelEventID.STORY_TRIGGERHPPRE);
@@ -107,8 +107,8 @@ public partial class CombatEntity : PathAgent
     public readonly List<UnitStateBase> unitstatelist = [];
 
     readonly List<uint> delayList = [];
-    readonly ZEvent evNpcReduceHp = new(HealthFell);
-    readonly ZEvent evBekilled = new(WasKilled);
+    readonly ZEvent evNpcReduceHp = new(HealthFell.Name);
+    readonly ZEvent evBekilled = new(WasKilled.Name);
 
     public virtual UnitType unitType { get; set; }
 

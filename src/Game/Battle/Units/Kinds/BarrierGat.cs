@@ -52,9 +52,9 @@ public sealed class BarrierGat : Monster
         NavGraph.Current.Rescan(where);
     }
 
-    public void EventOpened(ZEvent ev)
+    public void EventOpened(int wave)
     {
-        if (_barrierGateCfg is { openWay: ByWave } gate && ev.arg is int wave && gate.openParameter == wave + 1) ShutBehindSquad();
+        if (_barrierGateCfg is { openWay: ByWave } gate && gate.openParameter == wave + 1) ShutBehindSquad();
     }
 
     void ShutBehindSquad()
@@ -71,9 +71,9 @@ public sealed class BarrierGat : Monster
         return true;
     }
 
-    public void EventClosed(ZEvent ev)
+    public void EventClosed(int wave, int? waves)
     {
-        if (_barrierGateCfg is not { closeWay: ByWave } gate || ev.arg is not int wave || gate.closeParameter != wave + 1) return;
+        if (_barrierGateCfg is not { closeWay: ByWave } gate || gate.closeParameter != wave + 1) return;
         BehaviourUtil.StopRoutine(shutID);
         // After the last wave nobody needs a way through.
         if (NpcMgr.instance is var enemies && enemies.curRound + 1 == enemies.TotalRound) Object.Active = false;

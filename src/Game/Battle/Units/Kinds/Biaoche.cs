@@ -68,7 +68,7 @@ public sealed class Biaoche : Monster
         battle.TriggerBattle(this);
     }
 
-    void MoveCallback(ZEvent ev)
+    void MoveCallback()
     {
         _aimCount++;
         EDebug.Log($"镖车当前移动到第{_aimCount}个点，总共{targetPointArr.Length}个移动点{InstanceId}");
@@ -82,14 +82,14 @@ public sealed class Biaoche : Monster
     }
 
     /// <summary>The point before it counts as reached, so that it goes on to the next one after the fight.</summary>
-    void BattleStart(ZEvent ev)
+    void BattleStart()
     {
         foreach (var enemy in gameMgr.Alive()?.GetAllHostilEntity() ?? []) enemy.hatredCtrl?.AddHatred(this, EnemiesHatred);
         MOVE_TO_END.Raise();
         bvrCtrl?.TranBehavior(EBehaviorID.Normal);
     }
 
-    void BattleWin(ZEvent ev) => _isStartMove = false;
+    void BattleWin() => _isStartMove = false;
 
     public override void Dead()
     {

@@ -26,13 +26,13 @@ public sealed class FriendNpc : Monster
 
     public override void OnTriggerBehaivir(CombatEntity? main)
     {
-        RefreshState(null);
+        RefreshState();
         if (Stage is { } stage && stage.friendNpc == id) GameMgr.FRIEND_NPC_STATE.Raise(this);
         ListenForAI();
     }
 
     /// <summary>What it does between fights, or whom it goes for.</summary>
-    public void RefreshState(ZEvent? ev)
+    public void RefreshState()
     {
         if (!isAttack || isDeath) return;
         if (atkTarget is not null)

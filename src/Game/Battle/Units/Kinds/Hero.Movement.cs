@@ -77,7 +77,7 @@ public partial class Hero
         {
             StopMove(true);
             bStartMove = false;
-            eventDispatch.DispatchEvent(new ZEvent(TARGET_REACHED));
+            eventDispatch.DispatchEvent(new ZEvent(TARGET_REACHED.Name));
         }
         else if (gameMgr.Alive() is { isBattleStart: true } fight) ArriveInFight(fight);
         else if (gameMgr.Alive() is { } battle) ArriveBetweenFights(battle);

@@ -89,7 +89,7 @@ public partial class Hero : CombatEntity
     }
 
     /// <summary>A wave is beaten.</summary>
-    public void OnCurHostMonsterDead(ZEvent ev)
+    public void OnCurHostMonsterDead()
     {
         if (GameMgr.isWin || gameMgr.Alive() is not { } battle) return;
         atkTarget = null;
@@ -105,10 +105,7 @@ public partial class Hero : CombatEntity
     /// <summary>Makes the devil unit answer the devil-skill buttons.</summary>
     public void GadInit() => ZEventCenter.AddEventListener(HeroMgr.GADSKILL, OnGadSkill);
 
-    public void OnGadSkill(ZEvent ev)
-    {
-        if (ev.arg is int skill) fightCtrl?.UseSkillByID(skill);
-    }
+    public void OnGadSkill(int skill) => fightCtrl?.UseSkillByID(skill);
 
     public override void Dead()
     {

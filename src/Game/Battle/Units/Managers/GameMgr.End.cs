@@ -7,7 +7,7 @@ public sealed partial class GameMgr
 {
     const float PlotAfter = 0.6f, PlotGoes = 0.35f, WordAfter = 0.5f, AfterLastBlow = 0.1f, LongestCast = 4, LookAgain = 0.2f;
 
-    public void OnCombatWin(ZEvent ev)
+    public void OnCombatWin()
     {
         if (!Finish("GameOver: Win!")) return;
         ZEventCenter.RemoveEventListener(COMBAT_WIN, OnCombatWin);
@@ -32,7 +32,7 @@ public sealed partial class GameMgr
         }
     }
 
-    public void OnCombatLose(ZEvent ev)
+    public void OnCombatLose()
     {
         if (!Finish("GameOver: Lose!")) return;
         ZEventCenter.RemoveEventListener(COMBAT_LOSE, OnCombatLose);
@@ -124,7 +124,7 @@ public sealed partial class GameMgr
         }
     }
 
-    public void PlayCameraAnimationEnd(ZEvent ev)
+    public void PlayCameraAnimationEnd()
     {
         ZEventCenter.RemoveEventListener(CameraAnimationMgr.CAMERA_PATROL_PLAY_END, PlayCameraAnimationEnd);
         cameraAnimationMgr.Alive()?.Stop();
@@ -157,7 +157,7 @@ public sealed partial class GameMgr
         OPEN_PlotMgr.Raise(Row.passPlotId);
     }
 
-    public void PlayEndPlot(ZEvent ev)
+    public void PlayEndPlot()
     {
         ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         CLOSE_PlotMgr.Raise();

@@ -122,7 +122,7 @@ public sealed partial class GameMgr : Component
     }
 
     /// <summary>The scene stands: the managers start in their fixed order, then the clock after the camera's way in.</summary>
-    public void OnSceneLoadOK(ZEvent ev)
+    public void OnSceneLoadOK()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OnSceneLoadOK);
         finish.Value = new CSCheckFinishData();
@@ -157,7 +157,7 @@ public sealed partial class GameMgr : Component
     }
 
     /// <summary>The plot before the battle is over.</summary>
-    public void StartTime(ZEvent ev)
+    public void StartTime()
     {
         if (Row.enterPlotId >= 1) Begin();
     }
@@ -230,24 +230,23 @@ public sealed partial class GameMgr : Component
         }
     }
 
-    public void StartPlotEvent(ZEvent ev)
+    public void StartPlotEvent()
     {
         IsPlayPloting = true;
         CameraHelper.instance?.GiveWay();      // whoever speaks stands somewhere, not in the darkness of a cast
     }
 
-    public void EndPlotEvent(ZEvent ev) => IsPlayPloting = false;
-    public void UpdateOnOffEffect(ZEvent ev) => IsPlayPuGongEffect = ev.arg is true;
+    public void EndPlotEvent() => IsPlayPloting = false;
+    public void UpdateOnOffEffect(bool isOn) => IsPlayPuGongEffect = isOn;
 
-    public void EndDailyZhuanpanPlayEvent(ZEvent ev)
+    public void EndDailyZhuanpanPlayEvent(int npcType, int index, int left)
     {
-        if (ev is not { arg: int npcType, arg1: int index, arg2: int left }) return;
         var daily = ZAD.CSGameDataMgr.dailyData;
         (daily.npcType, daily.NumIndex, daily.SurpCount) = (npcType, index, left);
     }
 
     /// <summary>The battle scene is being left.</summary>
-    public void OnQuitGame(ZEvent ev)
+    public void OnQuitGame()
     {
         StopListening();
         isQuited = true;

@@ -27,7 +27,7 @@ public sealed partial class HeroMgr
         if (fallen != null)
         {
             heroUnits.Remove(fallen);      // those behind move up: heroIndex is the next reserve now
-            PlaceChanged.Raise([id, reserve, false, heroIndex]);
+            PlaceChanged.Raise(id, reserve, false, heroIndex);
         }
         else if (reserve != null) heroIndex++;      // a helper fell, who has no place
         subHeroFightNum++;
@@ -73,7 +73,7 @@ public sealed partial class HeroMgr
         ZEventCenter.AddEventListener(StoryDeath, StoryTriggerCall);
     }
 
-    void StoryTriggerCall(ZEvent ev)
+    void StoryTriggerCall()
     {
         curStoryID = -1;
         CombatEntity.StoryBirth.Raise();

@@ -7,7 +7,7 @@ namespace Bannerhall.Game;
 public sealed partial class HeroMgr : IZUpdate
 {
     public static readonly GameEvent<int, bool> Fell = new(EventNameMgr.REFRESH_FIGHTDATA);
-    public static readonly GameEventOfMany PlaceChanged = new(EventNameMgr.REFRESH_FIGHTUI);
+    public static readonly GameEvent<int, CombatEntity?, bool, int> PlaceChanged = new(EventNameMgr.REFRESH_FIGHTUI);
 
     public static readonly GameEvent StoryDeath = new(PanelEventID.STORY_TRIGGERDEAD);
 

@@ -116,7 +116,7 @@ public sealed partial class NpcMgr
     /// <summary>A unit of the line-up falls. Robots have no reserves.</summary>
     public void ChangeHeroToDead(CombatEntity entity, Vector3 pos, float rotY)
     {
-        if (entity.unitType == UnitType.RobotNPC) HeroMgr.PlaceChanged.Raise([entity.id, null, true, heroIndex]);
+        if (entity.unitType == UnitType.RobotNPC) HeroMgr.PlaceChanged.Raise(entity.id, null, true, heroIndex);
         else ChangeHeroToDead(entity.id, pos, rotY);
     }
 
@@ -146,7 +146,7 @@ public sealed partial class NpcMgr
         if (fallen != null)
         {
             monsterUnits.Remove(fallen);
-            HeroMgr.PlaceChanged.Raise([id, reserve, true, heroIndex]);
+            HeroMgr.PlaceChanged.Raise(id, reserve, true, heroIndex);
         }
         else if (reserve != null) heroIndex++;
         subMonsterFightNum++;

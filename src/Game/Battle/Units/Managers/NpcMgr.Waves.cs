@@ -8,7 +8,7 @@ public sealed partial class NpcMgr
     /// <summary>The wave of that index while it has not been made yet.</summary>
     public JSCWaveNpcConfig? GetWaveNpcCfg(int wave) => cacheNpcDict.GetValueOrDefault(wave);
 
-    public void CreatNextNpcList(ZEvent? ev)
+    public void CreatNextNpcList()
     {
         curNpcList.Clear();
         isWaveBeaten = false;
@@ -111,13 +111,13 @@ public sealed partial class NpcMgr
     /// <inheritdoc cref="StoryTrigger"/>
     public void StoryTriggerDead(int monsterID) => WaitFor(monsterID, HeroMgr.StoryDeath);
 
-    void WaitFor(int monsterID, string name)
+    void WaitFor(int monsterID, GameEvent happening)
     {
         curStoryMonsterID = monsterID;
-        ZEventCenter.AddEventListener(name, StoryTriggerCall);
+        ZEventCenter.AddEventListener(happening, StoryTriggerCall);
     }
 
-    public void StoryTriggerCall(ZEvent ev)
+    public void StoryTriggerCall()
     {
         curStoryMonsterID = 0;
         CombatEntity.StoryBirth.Raise();

@@ -41,7 +41,7 @@ public sealed partial class TeamSkillEffectItem : PanelBase
             light.Active = false;
     }
 
-    public void OnTeamSkillEnd(ZEvent ev)
+    public void OnTeamSkillEnd()
     {
         HideLights();
         ZEventCenter.RemoveEventListener(TeamSkillMgr.TEAM_SKILL_END, OnTeamSkillEnd);

@@ -56,9 +56,9 @@ public sealed partial class TeamSkillHitNumItem : PanelBase
         if (index < effects.Transform.ChildCount) effects.Transform.Child(index).Object.Active = isShown;
     }
 
-    void AddEXPLevel(ZEvent ev)
+    void AddEXPLevel(int kind, int level)
     {
-        if (ev is not { arg: int kind, arg1: int level } || TeamSkillLooks.Of((TeamSkillType)kind) is not { Lit: not "" } looks) return;
+        if (TeamSkillLooks.Of((TeamSkillType)kind) is not { Lit: not "" } looks) return;
         for (var i = 0; i <= level && i < points.Count; i++)
         {
             points[i].SpriteName = looks.Lit;
@@ -66,7 +66,7 @@ public sealed partial class TeamSkillHitNumItem : PanelBase
         }
     }
 
-    void AddLevel(ZEvent ev)
+    void AddLevel()
     {
         hitAnia_go.Active = true;
         hitAniaTP.Restart();
@@ -83,7 +83,7 @@ public sealed partial class TeamSkillHitNumItem : PanelBase
         if (level == colors.Length - 1) hitLevel_txt.GradientTop = hitLevel_txt.GradientBottom = Color.White;
     }
 
-    void showHit(ZEvent ev)
+    void showHit()
     {
         if (Team.accExp > 1) hitExp_txt.Object.Active = hit_txt.Object.Active = hurt_txt.Object.Active = true;
         hitEXPTS.Restart();
@@ -91,7 +91,7 @@ public sealed partial class TeamSkillHitNumItem : PanelBase
         hitLevel_txt.Text = UINum.GetValueTxt(UINum.LabelType.hitLevel, Team.curRatio);
     }
 
-    void OnTeamSkillEnd(ZEvent ev)
+    void OnTeamSkillEnd()
     {
         mTransform!.Object.Active = false;
         ZEventCenter.RemoveEventListener(TeamSkillMgr.TEAM_SKILL_END, OnTeamSkillEnd);

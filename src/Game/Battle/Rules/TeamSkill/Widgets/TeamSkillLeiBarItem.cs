@@ -44,14 +44,14 @@ public sealed partial class TeamSkillLeiBarItem : PanelBase
     }
 
     /// <summary>The bar runs again, after a tap at the mark before it has closed.</summary>
-    public void OnTeamSkillReset(ZEvent? ev)
+    public void OnTeamSkillReset()
     {
         BehaviourUtil.StopRoutine(closing);
         windClick_eff.Active = thunderClick_eff.Active = false;
         mTransform!.Object.Active = true;
     }
 
-    void OnClickTeamSkill(ZEvent ev)
+    void OnClickTeamSkill()
     {
         TeamSkillLooks.Play(IsWind ? windClick_eff : thunderClick_eff, true);
         if (!ZAD.CameraShotMgr.isCameraShotRunning) BattleTexts.Float(FLOAT_TEXT_ID.Float_teamSkill_lei, 0, ZAD.TeamSkillMgr.level);
@@ -63,7 +63,7 @@ public sealed partial class TeamSkillLeiBarItem : PanelBase
         });
     }
 
-    void OnTeamSkillEnd(ZEvent ev)
+    void OnTeamSkillEnd()
     {
         mTransform!.Object.Active = false;
         StopListening();
