@@ -6,7 +6,8 @@ namespace Bannerhall.Game;
 /// </summary>
 public sealed partial class MsgHero : Handler<MsgHero>
 {
-    public static readonly GameEvent<object, object> Told = new(PanelEventID.EV_HERO_INFO);
+    /// <summary>Something about a hero has changed: all of it, or this one value.</summary>
+    public static readonly GameEvent<HeroUnit, string?> Told = new(PanelEventID.EV_HERO_INFO);
     public static readonly GameEvent<bool> Advanced = new(PanelEventID.EV_HERO_JINJIE_SUCCESS);
     public static readonly GameEvent<Message?, bool> AllGearStrengthened = new(PanelEventID.EV_TEAM_YIJIAN_STRENGTHEN);
     public static readonly GameEvent AllTold = new(PanelEventID.EV_HERO_ONLINE);
@@ -151,7 +152,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
         (hero.armyLevel, hero.armyOfficial, hero.heroAdvanced) = (record.armyLevel, record.armyOfficial, record.heroAdvanced);
         TakeWeapon(hero, record.heavenAwakenLv, record.heavenStrengthenLv, record.heavenStrengthenExp);
         Roster.HeroSort();
-        Told.Raise(hero, true);
+        Told.Raise(hero, null);
     }
 
     static void PushHeroInfoUnit(ServerMessage message)
@@ -160,7 +161,7 @@ public sealed partial class MsgHero : Handler<MsgHero>
         if (record.key == "state") hero.state = (HERO_STATE)record.value;
         else if (record.key == "power") hero.power = record.value;
         Roster.HeroSort();
-        Told.Raise("10303", record.key);
+        Told.Raise(hero, record.key);
     }
 
     static void PushHeroAttribute(ServerMessage message)

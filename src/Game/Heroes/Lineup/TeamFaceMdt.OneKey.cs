@@ -182,9 +182,9 @@ partial class TeamFaceMdt
     }
 
     /// <summary>After the last piece comes the summary.</summary>
-    void PushHeroWearEquip(ZEvent news)
+    void PushHeroWearEquip(HeroUnit hero, string? value)
     {
-        if (_changeEquipNum == 0 || news.arg1 is not true || --_changeEquipNum > 0) return;
+        if (_changeEquipNum == 0 || value != null || --_changeEquipNum > 0) return;
         Gear.PlayAddAttribute();
         if (laidAside > 0 && IsOpen(Function.Recovery)) Say(StillHolds, laidAside);
     }

@@ -29,16 +29,20 @@ partial class EquipData
         Remember(hero);
         changeEquip = piece.equipId;
         isReplace = piece.heroId != 0 && piece.heroId != hero.id;
-        ZEventCenter.RemoveEventListener(MsgHero.Told, PlayAddAttribute);
-        ZEventCenter.AddEventListener(MsgHero.Told, PlayAddAttribute);
+        ZEventCenter.RemoveEventListener(MsgHero.Told, OnTold);
+        ZEventCenter.AddEventListener(MsgHero.Told, OnTold);
     }
 
     /// <summary>The change was refused.</summary>
-    public void ExpectNothing() => ZEventCenter.RemoveEventListener(MsgHero.Told, PlayAddAttribute);
+    public void ExpectNothing() => ZEventCenter.RemoveEventListener(MsgHero.Told, OnTold);
 
-    public void PlayAddAttribute(ZEvent? ev = null)
+    void OnTold(HeroUnit hero, string? value)
     {
-        if (ev is { arg1: not true }) return;
+        if (value == null) PlayAddAttribute();
+    }
+
+    public void PlayAddAttribute()
+    {
         var isLast = !isReplace;
         if (isLast) ExpectNothing();
         else isReplace = false;

@@ -57,9 +57,9 @@ partial class DefSoulData
         ZEventCenter.AddEventListener(MsgHero.Told, PlayAddAttribute);
     }
 
-    void PlayAddAttribute(ZEvent ev)
+    void PlayAddAttribute(HeroUnit hero, string? value)
     {
-        if (ev is not { arg: HeroUnit hero, arg1: true } || hero.id != Roster.CurSeleteHeroId || --awaited > 0) return;
+        if (value != null || hero.id != Roster.CurSeleteHeroId || --awaited > 0) return;
         ExpectNothing();
         ZORUR.GameDataMgr.equipData.FloatAttributeChange();
     }

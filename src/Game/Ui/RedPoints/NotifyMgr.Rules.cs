@@ -9,9 +9,9 @@ partial class NotifyMgr
     /// <summary>A type and the question whose answer it shows. Of several questions one yes is enough.</summary>
     sealed record Point(NotifyType Type, params Func<bool>[] Questions);
 
-    /// <param name="Filter">Says whether an event can have changed anything.</param>
+    /// <param name="Values">Those of the player's many values that can change its answers.</param>
     /// <param name="HasHours">Its answers change with the time of day, too.</param>
-    sealed record Rule(string[] Events, Func<ZEvent, bool> Filter, Point[] Points, bool InBattlesToo = false, bool HasHours = false);
+    sealed record Rule(Happening[] Events, string[] Values, Point[] Points, bool InBattlesToo = false, bool HasHours = false);
 
     /// <summary>Something has happened since the last frame that may change their answers.</summary>
     readonly HashSet<Rule> outdated = [];
@@ -41,66 +41,66 @@ partial class NotifyMgr
 
     static readonly Rule[] rules =
     [
-        new([MsgHero.ListTold, MsgHero.AllTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgEquip.Received, MsgEquip.StockChanged],
-            static ev => IsNoSmallChange(ev) || ev.arg1 is "copper",
+        new([MsgHero.ListTold, MsgHero.AllTold, MsgHero.Told, MsgProp.StockChanged, MsgEquip.Received, MsgEquip.StockChanged], ["lv", "copper"],
         [
             new(NT_hero_exchange_equip, static () => Data.heroData.IsHaveExchangeEquipHero),
             new(NT_hero_streng_refine_equip, static () => Data.heroData.IsHaveStrengOrRefineEquipHero),
             new(NT_hero_streng_star_defSoul, static () => Data.heroData.IsHaveRedPointDefSoulHero),
             new(NT_Equip_Upgrade, static () => Data.equipUpgradeData.isRedPoint()),
         ]),
-        new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgEquip.Received, MsgEquip.StockChanged], IsNoSmallChange,
+        new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgEquip.Received, MsgEquip.StockChanged], [],
             [new(NT_Recovery, static () => Data.recoveryData.isRecoveryEquipRedHint())]),
         new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged, MsgGodEquip.Awakened, MsgGodEquip.RefiningTold,
-            MsgGodEquip.Refined, MsgGodEquip.Strengthened], IsNoSmallChange, [new(NT_GodEquip, static () => Data.heroData.IsHaveRedPointGodEquip)]),
-        new([MsgLevel.EV_CHAPTER_INFO, MsgLevel.EV_CHAPTER_PUSH_BOX, MsgLevel.EV_CHAPTER_PUSH_AIM_BOX], Any,
+            MsgGodEquip.Refined, MsgGodEquip.Strengthened], [], [new(NT_GodEquip, static () => Data.heroData.IsHaveRedPointGodEquip)]),
+        new([MsgLevel.EV_CHAPTER_INFO, MsgLevel.EV_CHAPTER_PUSH_BOX, MsgLevel.EV_CHAPTER_PUSH_AIM_BOX], [],
         [
             new(NT_Level_box, Boxes(BoxUIType.bt_check), Boxes(BoxUIType.bt_check_jindu), Boxes(BoxUIType.bt_star)),
             new(NT_Level_box_normal, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_normal)),
             new(NT_Level_box_elict, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_elite)),
             new(NT_Level_box_mingjiang, static () => Data.boxRewardData.IsHaveUnReceiveBox_ctType(FunctionType.CBT_mingjiang)),
         ]),
-        new([MsgArena.PointsTold, MsgArena.LogTold], Any, [new(NotityTip_Challenge_Arena, static () => Data.arenaData.NotifyArena())]),
-        new([MsgArenaInterService.LogPushed, MsgArenaInterService.PointsPushed], Any,
+        new([MsgArena.PointsTold, MsgArena.LogTold], [], [new(NotityTip_Challenge_Arena, static () => Data.arenaData.NotifyArena())]),
+        new([MsgArenaInterService.LogPushed, MsgArenaInterService.PointsPushed], [],
             [new(NotityTip_Challenge_Arena_Inter_Service, static () => Data.arenaInterServiceData.NotifyArenaInterService())]),
-        new([MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold], Any, [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
-        new([MsgRidere.StateTold], Any, [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.IsWaiting)]),
-        new([MsgProvingGrounds.StateTold], Any, [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
-        new([MsgLogin.PlayerChanged, MsgEmbattle.Told, MsgEmbattle.LevelRaised], IsNoSmallChange,
+        new([MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold], [], [new(NotifyTip_Challenge_Rob, static () => Data.robData.NotifyRob())]),
+        new([MsgRidere.StateTold], [], [new(NotifyTip_Challenge_Ridere, static () => Data.ridereData.IsWaiting)]),
+        new([MsgProvingGrounds.StateTold], [], [new(NotifyTip_ProvingGrounps, static () => Data.provingGroundsData.IsNotify())]),
+        new([MsgEmbattle.Told, MsgEmbattle.LevelRaised], ["lv"],
             [new(NotifyTip_TorvanZhi, static () => Data.embattleData.NotifyEmbattle())]),
-        new([MsgFightfor.RecordsTold, MsgLogin.PlayerChanged, MsgLogin.EntriesTold], IsOfOffice,
+        new([MsgFightfor.RecordsTold, MsgLogin.EntriesTold], ["lv", "fightOfficeType"],
             [new(NT_PVP_fightfor, static () => Data.fightforData.IsHaveRecord(), static () => Data.fightforData.CanStartFight(),
                 static () => Data.fightforData.NeedsOfficeForWar())], HasHours: true),
-        new([PanelEventID.EV_RUSHLEVEL, PanelEventID.EV_SHUABAOJIUGUAN, MsgLogin.PlayerChanged, MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold,
-            MsgActivity.SmallRechargeTold, PanelEventID.EV_UPDARAHHQD, PanelEventID.EV_LEIJIXIAOFEI, MsgActivity.Told], IsNoSmallChange,
+        new([new GameEvent(PanelEventID.EV_RUSHLEVEL), new GameEvent(PanelEventID.EV_SHUABAOJIUGUAN), new GameEvent(PanelEventID.EV_UPDARAHHQD),
+            new GameEvent(PanelEventID.EV_LEIJIXIAOFEI), MsgCard.DrawnOnce, MsgCard.DrawnTen, MsgActivity.VipGiftsTold, MsgActivity.SmallRechargeTold,
+            MsgActivity.Told], ["lv"],
             [.. Claims(DJLB, SBJG, QYSL, LJXF_NEW, HHQD, XFPH), .. DoubleOutput]),
-        new([PanelEventID.EV_TIAOZHANLEIXING_UPDATE], Any, Claims(JJZW, JYTZ, ZXTZ, DBTZ, XSZK), InBattlesToo: true),
-        new([MsgVip.Told, MsgLogin.PlayerChanged], IsNoSmallChange, [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
-        new([MsgLogin.PlayerChanged, MsgLevel.DailyStagesTold], IsNoSmallChange,
+        new([new GameEvent(PanelEventID.EV_TIAOZHANLEIXING_UPDATE)], [], Claims(JJZW, JYTZ, ZXTZ, DBTZ, XSZK), InBattlesToo: true),
+        new([MsgVip.Told], ["lv"], [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
+        new([MsgLevel.DailyStagesTold], ["lv"],
             [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
-        new([MsgLogin.PlayerChanged, MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged], IsNoSmallChange,
+        new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged], ["lv"],
             [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot, static () => Data.heroData.Substitute != null)]),
-        new([MsgRecommendTeam.Told, MsgHero.ListTold, MsgHero.Told], Any,
+        new([MsgRecommendTeam.Told, MsgHero.ListTold, MsgHero.Told], [],
         [
             new(NotifyTip_RecommendTeam, static () => Data.recommendTeamData is { IsTold: true } teams && teams.IsNotify()),
             .. Enumerable.Range(0, 4).Select(static step => new Point(NotifyTip_RecommendTeam_LEVEL1 + step,
                 () => Data.recommendTeamData is { IsTold: true } teams && teams.IsRecommendTeam(RecommendTeamType.Level1 + step))),
         ]),
-        new([MsgProp.StockChanged, MsgHero.ListTold, MsgHero.Told, MsgHeroStarTrain.Told, MsgHeroStarTrain.Lit, MsgHeroStarTrain.Fed], Any,
+        new([MsgProp.StockChanged, MsgHero.ListTold, MsgHero.Told, MsgHeroStarTrain.Told, MsgHeroStarTrain.Lit, MsgHeroStarTrain.Fed], [],
         [
             new(NT_heroStar_active, static () => Data.heroStarTrainData.IsHeroStarActive),
             new(NT_heroStar_artifice, static () => Data.heroStarTrainData.IsHeroStarArtifice),
         ]),
-        new([MsgShiLi.BossTold, MsgShiLi.MembersTold], Any, [new(NT_SHILI_FUBEN, static () => Data.shiliFubenData.IsWaiting)], HasHours: true),
-        new([MsgBiaoche.CountsTold], Any, [new(NT_pvp_biaoche, static () => Data.biaocheData.CanTransportBiaoche())]),
-        new([MsgCrossAreaDefCar.StateTold, MsgCrossAreaDefCar.LogTold, MsgCrossAreaDefCar.CartTold], Any,
+        new([MsgShiLi.BossTold, MsgShiLi.MembersTold], [], [new(NT_SHILI_FUBEN, static () => Data.shiliFubenData.IsWaiting)], HasHours: true),
+        new([MsgBiaoche.CountsTold], [], [new(NT_pvp_biaoche, static () => Data.biaocheData.CanTransportBiaoche())]),
+        new([MsgCrossAreaDefCar.StateTold, MsgCrossAreaDefCar.LogTold, MsgCrossAreaDefCar.CartTold], [],
             [new(NT_CrossArenaDefCar, static () => Data.crossAreaDefCarData.GetCrossAreaDefCarHedPoint())]),
-        new([MsgCampFight.OwnStateTold, MsgLogin.PlayerChanged], IsOfOffice,
+        new([MsgCampFight.OwnStateTold], ["lv", "fightOfficeType"],
             [new(NT_pvp_campfight, static () => Data.playerData.Office != OFFICE_NAME.NONE && Data.campFightData.CanChallenge())]),
-        new([MsgTopTen.FinalistsTold, TopTenManager.StageChanged], Any, [new(NT_TopTen, static () => Data.toptenManager.Is_ZS_Zige())]),
-        new([ActivityData.Changed, MsgOpenEgg.Told, MsgOpenEgg.EggOpened, MsgProp.StockChanged, MsgLevel.EV_CHAPTER_PUSH_BOX], Any,
+        new([MsgTopTen.FinalistsTold, TopTenManager.StageChanged], [], [new(NT_TopTen, static () => Data.toptenManager.Is_ZS_Zige())]),
+        new([ActivityData.Changed, MsgOpenEgg.Told, MsgOpenEgg.EggOpened, MsgProp.StockChanged, MsgLevel.EV_CHAPTER_PUSH_BOX], [],
             [new(NT_open_egg, static () => Data.openEggData.IsHaveRedPoint)]),
-        new([MsgProp.StockChanged, MsgPet.Told], Any,
+        new([MsgProp.StockChanged, MsgPet.Told], [],
         [
             new(NT_Pet_compose, static () => Data.petsData.IsHaveComposePet()),
             new(NT_Pet_upLv, static () => Data.petsData.IsHaveLvupPet()),
@@ -108,8 +108,8 @@ partial class NotifyMgr
             new(NT_Pet_upTrian, static () => Data.petsData.IsHaveTrainupPet()),
             new(NT_Pet_free, static () => Data.petsData.IsHaveFreeStatePet()),
         ]),
-        new([MsgVip.FirstGiftsTold, MsgVip.FirstGiftsPushed], Any, [new(NT_FirstRecharge, static () => Data.vipData.GetReceiveFirstRecharegeGiftState())]),
-        new([MsgMoneyReward.Told], Any, [new(NT_MoneyReward, static () => Data.moneyRewardData.GetRedPointState())]),
+        new([MsgVip.FirstGiftsTold, MsgVip.FirstGiftsPushed], [], [new(NT_FirstRecharge, static () => Data.vipData.GetReceiveFirstRecharegeGiftState())]),
+        new([MsgMoneyReward.Told], [], [new(NT_MoneyReward, static () => Data.moneyRewardData.GetRedPointState())]),
     ];
 
     /// <summary>Events during which stages yield twice as much.</summary>
@@ -120,57 +120,65 @@ partial class NotifyMgr
         if (IsUpdateNotify) Ask(DoubleOutput);
     }
 
-    public void EVRecommendTeamSystem(ZEvent? ev = null)
+    public void EVRecommendTeamSystem()
     {
         if (IsUpdateNotify) Ask([new(NotifyTip_RecommendTeam, static () => Data.recommendTeamData.IsNotify())]);
     }
 
     void ListenForRules()
     {
-        foreach (var name in new Happening[] { MsgHero.ListTold, MsgHero.AllTold, MsgHero.Told, MsgLogin.PlayerChanged, MsgProp.StockChanged,
-            MsgHero.TrainingKept, MsgHero.SkillsTold, MsgHero.SkillLearned, MsgHero.BattleSoulTold })
-            ZEventCenter.AddEventListener(name, EVHeroSystem);
-        foreach (var name in new Happening[] { KaiFuJiaNianHuaData.Changed, MsgDynamicActivities.Bought })
-            ZEventCenter.AddEventListener(name, EVJiaNianHuaSystem);
+        foreach (var news in new Happening[] { MsgHero.ListTold, MsgHero.AllTold, MsgProp.StockChanged, MsgHero.TrainingKept, MsgHero.SkillsTold,
+            MsgHero.SkillLearned, MsgHero.BattleSoulTold })
+            ZEventCenter.AddEventListener(news, EVHeroSystem);
+        ZEventCenter.AddEventListener(MsgHero.Told, (_, value) =>
+        {
+            if (value is null or "state") EVHeroSystem();
+        });
+        ListenForPlayer(["lv", "copper", "skillPoint"], EVHeroSystem);
+        ZEventCenter.AddEventListener(KaiFuJiaNianHuaData.Changed, EVJiaNianHuaSystem);
+        ZEventCenter.AddEventListener(MsgDynamicActivities.Bought, EVJiaNianHuaSystem);
         foreach (var rule in rules)
         {
-            EventFunc<ZEvent> listener = ev => Run(rule, ev);
-            foreach (var name in rule.Events) ZEventCenter.AddEventListener(name, listener);
+            foreach (var news in rule.Events) ZEventCenter.AddEventListener(news, Run);
+            if (rule.Values.Length > 0) ListenForPlayer(rule.Values, Run);
+
+            void Run()
+            {
+                if (rule.InBattlesToo || IsUpdateNotify) outdated.Add(rule);
+            }
         }
         // Levels and days open and close features without news of them, and what a battle has brought was told during it.
         ZEventCenter.AddEventListener(MsgRequestManage.Renewed, AskAll);
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, ev =>
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, scene =>
         {
-            if (ev.arg is SceneMgr.MainCity) AskAll(ev);
+            if (scene == SceneMgr.MainCity) AskAll();
         });
     }
 
-    void AskAll(ZEvent ev)
+    /// <summary>Calls when one of these values of the player has changed, or all may have.</summary>
+    static void ListenForPlayer(string[] values, Action heard) => ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, (_, value) =>
+    {
+        if (value == null || values.Contains(value)) heard();
+    });
+
+    void AskAll()
     {
         if (!IsUpdateNotify) return;
         foreach (var rule in rules) Ask(rule.Points);
-        EVHeroSystem(ev);
-        EVJiaNianHuaSystem(ev);
+        EVHeroSystem();
+        EVJiaNianHuaSystem();
     }
 
     /// <summary>While the hero screen shows its details, only skills are asked for.</summary>
-    void EVHeroSystem(ZEvent ev)
+    void EVHeroSystem()
     {
-        if (!IsUpdateNotify) return;
-        if (ev.arg is "10004" && ev.arg1 is not ("skillPoint" or "lv" or "copper")) return;
-        if (ev.arg is "10303" && ev.arg1 is not "state") return;
-        Ask(UpdateHeroToggle == DetailsPage ? [heroSkill] : heroes);
+        if (IsUpdateNotify) Ask(UpdateHeroToggle == DetailsPage ? [heroSkill] : heroes);
     }
 
     /// <summary>The carnival sets its many points itself.</summary>
-    void EVJiaNianHuaSystem(ZEvent ev)
+    void EVJiaNianHuaSystem()
     {
         if (IsUpdateNotify) ZORUR.GameDataMgr.dynamicActivitiesData.Notify();
-    }
-
-    void Run(Rule rule, ZEvent ev)
-    {
-        if ((rule.InBattlesToo || IsUpdateNotify) && rule.Filter(ev)) outdated.Add(rule);
     }
 
     /// <summary>Some questions weigh all that the player has, and news come by the dozen: each is asked once a frame.</summary>
@@ -204,10 +212,4 @@ partial class NotifyMgr
     static Func<bool> Boxes(BoxUIType type) => () => Data.boxRewardData.IsHaveUnReceiveBox(type);
     static Point[] Claims(params ActitityType[] kinds) =>
         [.. kinds.Select(static kind => new Point(ActivityPoints.Of(kind), () => ActivityPoints.IsWaiting(kind)))];
-
-    static bool Any(ZEvent ev) => true;
-
-    /// <summary>Of the many changes of the player's values only a new level matters.</summary>
-    static bool IsNoSmallChange(ZEvent ev) => ev.arg is not "10004" || ev.arg1 is "lv";
-    static bool IsOfOffice(ZEvent ev) => IsNoSmallChange(ev) || ev.arg1 is "fightOfficeType";
 }
