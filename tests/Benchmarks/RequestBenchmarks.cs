@@ -25,7 +25,7 @@ public class RequestBenchmarks
         ZORUR.Init(isScriptStart: true);
         JsClient.instance.AddEventListener("10003", _ => answers++);
         var isReady = false;
-        ZEventCenter.AddEventListener(Client.LOGIN_SERVER, _ => isReady = true);
+        ZEventCenter.AddEventListener(Client.LOGIN_SERVER, () => isReady = true);
         JsClient.instance.Run("127.0.0.1", server.Port);
         while (!isReady) game.Step(0.01);
     }

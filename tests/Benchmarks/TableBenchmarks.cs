@@ -47,7 +47,7 @@ public class TableBenchmarks
     [Benchmark]
     public object? NewRow()
     {
-        if (++next > Rows / 292) CfgMgr.Instance.OnSceneStartLoad(new ZEvent(""));
+        if (++next > Rows / 292) CfgMgr.Instance.OnSceneStartLoad();
         if (next > Rows / 292) next = 1;
         return CfgMgr.Instance.GetItemCfg(next);
     }

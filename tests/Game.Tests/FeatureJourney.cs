@@ -68,9 +68,9 @@ public abstract class FeatureJourney : ScreenTest
     protected static List<object?> HearRefusals()
     {
         List<object?> refused = [];
-        ZEventCenter.AddEventListener(JsClient.Answered, ev =>
+        ZEventCenter.AddEventListener(JsClient.Answered, (route, code) =>
         {
-            if (ev.arg1 is not 0u) refused.Add(ev.arg);
+            if (code != 0) refused.Add(route);
         });
         return refused;
     }

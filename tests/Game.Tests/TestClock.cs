@@ -62,7 +62,7 @@ static class TestClock
     public static void AwaitServersForever()
     {
         Set();
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, static _ => Set(), isInsert: true);      // last: each scene reads the tables anew
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, static () => Set(), isInsert: true);      // last: each scene reads the tables anew
 
         static void Set() => CfgMgr.Instance.GetAllConfigCfg((int)Config.spinner_timeout)!.int_value = int.MaxValue;
     }

@@ -50,7 +50,7 @@ public sealed class TestServer : IDisposable
     public void Connect(int? port = null)
     {
         var isReady = false;
-        EventFunc<ZEvent> onReady = _ => isReady = true;
+        Action onReady = () => isReady = true;
         ZEventCenter.AddEventListener(Client.LOGIN_SERVER, onReady);
         JsClient.instance.Run("127.0.0.1", port ?? Server.Port);
         Until(() => isReady);

@@ -31,7 +31,7 @@ public sealed partial class CfgMgr : ITables
         return made;
     }
 
-    public void OnSceneStartLoad(ZEvent ev) => Forget();
+    public void OnSceneStartLoad() => Forget();
 
     /// <summary>Whole tables are in their own order again, whatever rows were asked for until now.</summary>
     public void Forget()

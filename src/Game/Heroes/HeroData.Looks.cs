@@ -83,7 +83,7 @@ partial class HeroData
         });
     }
 
-    public void OnEnterScene(ZEvent ev) => take001EffectGo = null;
+    public void OnEnterScene() => take001EffectGo = null;
 
     void ShowTake001Effect(SceneObject go, int depth)
     {

@@ -32,7 +32,7 @@ partial class MainFaceMdt
     static UnionBossData Bosses => ZORUR.GameDataMgr.UnionBossData;
     static List<UnionBossScoreItem> Members => Bosses.GetPersonalScoreList(1);
 
-    void RefreshUnionBossPlayer(ZEvent ev)
+    void RefreshUnionBossPlayer()
     {
         var members = Members;
         var known = fighters.Values.Select(static fighter => fighter.Member).ToHashSet();
@@ -66,7 +66,7 @@ partial class MainFaceMdt
         });
     }
 
-    void UnionBossPlayerSelect(ZEvent? ev)
+    void UnionBossPlayerSelect()
     {
         var onStage = fighters.Values.Count(static fighter => fighter.Model != null);
         if (onStage <= 1) return;
@@ -95,7 +95,7 @@ partial class MainFaceMdt
             foreach (var (index, fighter) in fighters)
                 if (index != Self && fighter.IsCharging && !fighter.IsComing && fighter.Model is { IsDestroyed: false } model)
                     Charge(index, fighter, model, passed);
-            if (Math.Abs(ZAD.TimeMgr.serverTime - curTime) > nextAfter) UnionBossPlayerSelect(null);
+            if (Math.Abs(ZAD.TimeMgr.serverTime - curTime) > nextAfter) UnionBossPlayerSelect();
         }
         if (isUnionBossSelfAction && fighters.GetValueOrDefault(Self)?.Model is { IsDestroyed: false } self) Run(self, passed);
     }
@@ -122,14 +122,14 @@ partial class MainFaceMdt
     }
 
     /// <summary>The player enters the fight: the own hero runs, then the stage rests until the city opens again.</summary>
-    void RefreshUnionBossState(ZEvent ev)
+    void RefreshUnionBossState(int runsFor)
     {
         if (fighters.GetValueOrDefault(Self)?.Model is { IsDestroyed: false } self)
         {
             SetOff(self);
             isUnionBossSelfAction = true;
         }
-        BehaviourUtil.DelayCall(Argument(ev), () =>
+        BehaviourUtil.DelayCall(runsFor, () =>
         {
             isUnionBossSelfAction = false;
             if (fighters.Remove(Self, out var own)) Leave(own);
@@ -143,7 +143,7 @@ partial class MainFaceMdt
         });
     }
 
-    void SetUnionBossEnd(ZEvent ev)
+    void SetUnionBossEnd()
     {
         isUnionBossPlayerActioning = isUnionBossSelfAction = false;
         PlayersObj.Alive()?.Active = false;

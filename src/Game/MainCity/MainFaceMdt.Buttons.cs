@@ -141,7 +141,7 @@ partial class MainFaceMdt
     void OpenOwnTier()
     {
         const int own = -1;
-        tier.WaitFor(MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
+        tier.WaitFor(MsgArenaInterService.RankingTold, Screens.OpenArenaInterServiceRankInfoFace);
         MsgArenaInterService.Instance.Req15015(own);
     }
 

@@ -72,14 +72,14 @@ partial class MainFaceMdt
         });
     }
 
-    void OnNamed(ZEvent ev)
+    void OnNamed()
     {
         ZEventCenter.RemoveEventListener(MsgGuide.Named, OnNamed);
         if (isOpen) OpenAdveritsementFace();
     }
 
     /// <summary>The super gift follows the advert, and never covers it.</summary>
-    void OpenSuperGift(ZEvent ev)
+    void OpenSuperGift()
     {
         ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftsTold, OpenSuperGift);
         if (ZORUR.GameDataMgr.activityData.superGiftData.IsAllBuy()) return;
@@ -88,9 +88,9 @@ partial class MainFaceMdt
         else GreetWithOffer();
     }
 
-    void FollowAdvert(ZEvent closed)
+    void FollowAdvert(PanelVO closed)
     {
-        if (closed.arg is not PanelVO { id: PanelID.AdvertisementFace }) return;
+        if (closed.id != PanelID.AdvertisementFace) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, FollowAdvert);
         isGiftLeft = true;
     }

@@ -80,7 +80,7 @@ partial class MainFaceMdt
     }
 
     /// <summary>Something may have opened: shows it, with its entrance when it has one.</summary>
-    public void RegisterSystemOpenEvent(ZEvent? ev = null)
+    public void RegisterSystemOpenEvent()
     {
         if (!Functions.IsHaveOpenFuntion)
         {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Bannerhall.Game;
 
 // Behind the screen of the alliance's boss the town becomes its stage.
@@ -28,7 +26,7 @@ partial class MainFaceMdt
         ZEventCenter.AddEventListener(UnionBossFaceMdt.BossDied, SetUnionBossEnd);
     }
 
-    void SetShowUnionBossScene(ZEvent ev)
+    void SetShowUnionBossScene()
     {
         UnionBossObj.Alive()?.Active = true;
         mainObj.Alive()?.Active = false;
@@ -36,9 +34,8 @@ partial class MainFaceMdt
         AllUpdate.AddUpdate(this);
     }
 
-    void SetShowUnionBoss(ZEvent ev)
+    void SetShowUnionBoss(int state)
     {
-        var state = Argument(ev);
         if (shownBoss != BossTimes.Number)
             (shownBoss, unionBossState, isRepeatUnionBossBirth, isRepeatUnionBossDeath) = (BossTimes.Number, 0, false, false);
         if (state == unionBossState) return;
@@ -165,9 +162,6 @@ partial class MainFaceMdt
         fighter.Model.Alive()?.Destroy();
         fighter.Name?.OnDestroy();
     }
-
-    static int Argument(ZEvent ev) =>
-        int.TryParse(Convert.ToString(ev.arg, CultureInfo.InvariantCulture), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>Puts a copy of an asset below an object, unless that is gone by then.</summary>
     static void Load(string asset, SceneObject? parent, Action<SceneObject> loaded) =>

@@ -64,9 +64,8 @@ public sealed class MainUIFunctionData
     public void AddOpenFunction() => AddNext(unFunctionIdList, [7, 11], FunctionUnit.Function);
     public void AddOpenActive() => AddNext(unActiveIdList, [10, 11, 14, 21, 27], FunctionUnit.Activity);
 
-    public void ListenUpLevelEvent(ZEvent ev)
+    public void ListenUpLevelEvent(uint before, uint now)
     {
-        if (ev is not { arg: uint before, arg1: uint now }) return;
         for (var i = unOpenFunctionList.Count - 1; i >= 0; i--)
         {
             var id = unOpenFunctionList[i];
@@ -77,7 +76,7 @@ public sealed class MainUIFunctionData
     }
 
     /// <summary>Whoever leaves a battle may have passed the stage that one function waits for.</summary>
-    void ListenStagePassed(ZEvent ev)
+    void ListenStagePassed()
     {
         foreach (var id in unOpenFunctionList.FindAll(static id => WaitsForStage(id) && Unlocked.IsOpenFunction(id))) Announce(id);
     }
@@ -92,14 +91,13 @@ public sealed class MainUIFunctionData
     static bool WaitsForStage(int function) => function == (int)Function.DevilsIsland;
 
     /// <summary>The first push after a sign-in tells what has long been running; only later ones bring news.</summary>
-    public void ListenActiveAdd(ZEvent ev)
+    public void ListenActiveAdd(Push12602.ActivityInfo[] pushed)
     {
         if (isFirstSign_active)
         {
             isFirstSign_active = false;
             return;
         }
-        if (ev.arg is not Push12602.ActivityInfo[] pushed) return;
         // What has been running for a while is no news, however late it is told.
         const int fresh = 60;
         foreach (var id in pushed.Where(static record => record.activityStartTime == 0 || record.activityStartTime >= ZAD.TimeMgr.serverTime - fresh)

@@ -64,7 +64,7 @@ public sealed partial class MainUIHeroInfo : ItemBase
     }
 
     /// <summary>The first hero tells when a box can be shaken.</summary>
-    public void ResShakeData(ZEvent? ev = null)
+    public void ResShakeData()
     {
         if (inforTip == null) return;
         var isFirst = Player.Fighting is [var first, ..] && first.heroID == ID;

@@ -8,7 +8,7 @@ public sealed class ShowAnimMgr
     const float ShowsEvery = 5;
     const float BubbleWidth = 390;
     const int Performers = 4, TalksEach = 3;      // who shows what he can speaks every third time
-    static readonly string[] heroNews = [MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved];
+    static readonly Happening[] heroNews = [MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved];
 
     readonly List<MainUIHero> heroItemList = [];
     Vector3[] places = [];
@@ -34,7 +34,7 @@ public sealed class ShowAnimMgr
     public void ShowHeroModelInfo()
     {
         Show(true);
-        Refresh(null);
+        Refresh();
         ZEventCenter.AddEventListener(GlobalGOMgr.ScreenResized, PlaceCards);
         foreach (var news in heroNews) ZEventCenter.AddEventListener(news, Refresh);
     }
@@ -80,7 +80,7 @@ public sealed class ShowAnimMgr
     /// <summary>The card of a hero that stands here.</summary>
     public MainUIHeroInfo? FindCard(uint hero) => heroItemList.Find(place => place.heroUIPanel?.ID == hero)?.heroUIPanel;
 
-    void Refresh(ZEvent? ev)
+    void Refresh()
     {
         StandTogether();
         for (var i = 0; i < heroItemList.Count; i++) heroItemList[i].Refresh(i);
@@ -102,7 +102,7 @@ public sealed class ShowAnimMgr
     }
 
     /// <summary>All hang as high as the tallest hero needs: what one says would cover a higher name beside him.</summary>
-    public void PlaceCards(ZEvent? ev = null)
+    public void PlaceCards()
     {
         var cards = heroItemList.Select(static hero => hero.heroUIPanel).OfType<MainUIHeroInfo>().ToList();
         var height = cards.Select(static card => card.FindHeight()).DefaultIfEmpty().Max();

@@ -115,8 +115,8 @@ public sealed class Client : IDisposable
     }
 
     /// <summary>Raises an event on the main thread, unless the connection has been closed or replaced by then.</summary>
-    void Announce(string name, PomeloClient attempt, NetWorkState news) => WaitMainThread.Wait(() =>
+    void Announce(GameEvent happening, PomeloClient attempt, NetWorkState news) => WaitMainThread.Wait(() =>
     {
-        if (attempt == pc && state == news) ZEventCenter.DispatchEvent(new ZEvent(name));
+        if (attempt == pc && state == news) happening.Raise();
     });
 }

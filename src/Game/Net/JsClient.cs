@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 /// <summary>The one door to the game server: requests, notifications, and one listener a route.</summary>
 public sealed class JsClient
 {
-    public static readonly GameEvent Answered = new(EventNameMgr.MESSAGE_RESPONSE);
+    public static readonly GameEvent<string, uint> Answered = new(EventNameMgr.MESSAGE_RESPONSE);
     public static readonly GameEvent<string> WaitBegun = new(EventNameMgr.LOADINGSCENE_OPENWHIRL);
 
     /// <summary>What the spinner knows the connection's own handshake by.</summary>
@@ -19,7 +19,7 @@ public sealed class JsClient
     static readonly PerGame<JsClient> current = new(static () => new JsClient());
 
     public readonly JsEventManager eventMgr = new();
-    readonly ZEvent e = new(Answered);      // one for all responses
+    readonly ZEvent e = new(Answered.Name);      // one for all responses
 
     public static JsClient instance => current.Value;
 
@@ -88,12 +88,7 @@ public sealed class JsClient
         eventMgr.InvokeCallBack(id, message);
 
         if (route == LeaveStage && !message.hasMsgbody) EDebug.Log("强制退出关卡引导不触发");
-        else
-        {
-            e.arg = route;
-            e.arg1 = code;
-            ZEventCenter.DispatchEvent(e);
-        }
+        else Answered.Raise(route, code, e);
         MsgRequestUnit.Ended.Raise(route);
     }
 
@@ -118,13 +113,13 @@ public sealed class JsClient
         return message;
     }
 
-    void OnConnectServer(ZEvent _)
+    void OnConnectServer()
     {
         ZEventCenter.RemoveEventListener(Client.CONNECT_SERVER, OnConnectServer);
         WaitBegun.Raise(HandshakeId);
     }
 
-    void OnLoginServer(ZEvent _) => ZORUR.LoadingWhirlMgr.IsRequstId(HandshakeId);
+    void OnLoginServer() => ZORUR.LoadingWhirlMgr.IsRequstId(HandshakeId);
 }
 
 /// <summary>A step of the after-login request sequence: sends its request and says whether it did.</summary>

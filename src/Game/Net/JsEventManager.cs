@@ -180,7 +180,7 @@ public sealed class JsEventManager : IZUpdate, IDisposable
 
     static double Now => RunningGame.Current.Clock.RealTime;
 
-    void CutOff(ZEvent _) => isCutOff = hasSignedIn;
+    void CutOff() => isCutOff = hasSignedIn;
 
     /// <summary>
     /// A request that is never answered costs the connection the first time: its answer may have got lost. If a new connection

@@ -64,14 +64,14 @@ public sealed class LoadingWhirlMgr : IZUpdate
         isClose = false;
     }
 
-    void Open(ZEvent announced)
+    void Open(string request)
     {
         if (isQuiet) return;
-        if (announced.arg != null) request_IDs.Add(announced.arg.ToString()!);
+        request_IDs.Add(request);
         isOpen = false;
     }
 
-    void OnDisconnect(ZEvent _)
+    void OnDisconnect()
     {
         IsDisconnectState = true;
         EDebug.Log("IsDisconnectState = true");

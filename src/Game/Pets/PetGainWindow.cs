@@ -24,6 +24,7 @@ public sealed class PetGainWindow : ItemBase
     bool isSelectOnlyCopper = true;
     Mode _isOnceGain;
     uint reqGainDelayId;
+    readonly EventListeners listening = new();
 
     static PetsData Pets => ZORUR.GameDataMgr.petsData;
     static CardData Cards => ZORUR.GameDataMgr.cardData;
@@ -59,10 +60,10 @@ public sealed class PetGainWindow : ItemBase
 
     public void OpenWindow(int depth)
     {
-        ZEventCenter.AddEventListener(MsgPet.Hatched, OnHatched);
-        ZEventCenter.AddEventListener(MsgPet.NestOpened, OnNestOpened);
-        ZEventCenter.AddEventListener(MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes);
-        ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, OnScreenClosed);
+        listening.Add(MsgPet.Hatched, OnHatched);
+        listening.Add(MsgPet.NestOpened, OnNestOpened);
+        listening.Add(MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes);
+        listening.Add(UIMgr.GuidedScreenClosed, OnScreenClosed);
         view.SetDepth(depth);
         view.mTransform!.Object.Active = true;
         isOnceGain = Mode.Off;
@@ -87,14 +88,12 @@ public sealed class PetGainWindow : ItemBase
         view.Grid_gainList_grd.Reposition();
         view.Grid_boxList_grd.Reposition();
         RefreshNests(used: 0);
-        RefreshBoxes(null);
+        RefreshBoxes();
     }
 
     public void CloseWindow()
     {
-        foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[] { (MsgPet.Hatched, OnHatched), (MsgLevel.EV_CHAPTER_PUSH_BOX, RefreshBoxes),
-            (MsgPet.NestOpened, OnNestOpened), (UIMgr.GuidedScreenClosed, OnScreenClosed) })
-            ZEventCenter.RemoveEventListener(name, listener);
+        listening.Clear();
         view.mTransform!.Object.Active = false;
         isOnceGain = Mode.Off;
     }
@@ -123,17 +122,17 @@ public sealed class PetGainWindow : ItemBase
         _ => true,
     };
 
-    void OnHatched(ZEvent ev)
+    void OnHatched(Response15609 answer, Request15609 ask)
     {
-        RefreshNests(((Request15609)ev.arg1!).gainType);
-        RefreshBoxes(null);
-        ShowHatched(((Response15609)ev.arg!).items ?? []);
+        RefreshNests(ask.gainType);
+        RefreshBoxes();
+        ShowHatched(answer.items ?? []);
         HatchLater();
     }
 
-    void OnScreenClosed(ZEvent ev)
+    void OnScreenClosed(int screen)
     {
-        if (ev.arg is (int)PanelID.PetComposeFace) HatchLater();
+        if (screen == (int)PanelID.PetComposeFace) HatchLater();
     }
 
     /// <summary>The next egg waits until the player has looked at his new pet.</summary>
@@ -201,7 +200,7 @@ public sealed class PetGainWindow : ItemBase
         static void Buy() => MsgPet.Instance.ReqOpenGainType((uint)Pets.GoodOpenGainType);
     }
 
-    void OnNestOpened(ZEvent ev) => RefreshNests(used: 0);
+    void OnNestOpened() => RefreshNests(used: 0);
 
     /// <param name="used">The nest whose egg has just hatched.</param>
     void RefreshNests(uint used)
@@ -227,7 +226,7 @@ public sealed class PetGainWindow : ItemBase
         return 1;
     }
 
-    void RefreshBoxes(ZEvent? ev)
+    void RefreshBoxes()
     {
         foreach (var box in boxItemList) box.UpdateItem();
         if (boxItemList is [.., { data: var last }]) view.Sprite_forground_sp.FillAmount = WayToBoxes((int)Pets.GetGainCount((uint)last.lock_term));

@@ -158,9 +158,9 @@ public sealed partial class PetChipItem : IconRow
     }
 
     /// <summary>The pet that has just come; news of others are not for this row.</summary>
-    void ResCompose(ZEvent ev)
+    void ResCompose(string id)
     {
-        if (ev.arg is not string id || ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet) return;
+        if (ZORUR.GameDataMgr.petsData.GetPetUnit(id) is not { } pet) return;
         if (pet.ItemId != composed || old.Contains(pet)) return;
         ZEventCenter.RemoveEventListener(MsgPet.Told, ResCompose);
         Screens.OpenPetComposeFace(pet);

@@ -36,7 +36,7 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         ZEventCenter.AddEventListener(MsgPet.Told, ResUpLevel);
         view!.Label_name_txt.Text = data.Name02;
         RefreshUpgradeExp();
-        ResPropCost(null);
+        ResPropCost();
     }
 
     public override void CloseItem()
@@ -88,7 +88,7 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         view.Label_valueR_txt.Text = isMax ? string.Join('\n', Enumerable.Repeat(Text(Texts.PetIsFull), 4)) : ValuesAt(lv + 1);
     }
 
-    void ResPropCost(ZEvent? ev)
+    void ResPropCost()
     {
         var food = PetsData.PET_UPGRADE_ITEM_ARR;
         for (var i = 0; i < propItemList.Count; i++) propItemList[i].Show(food[i]);
@@ -105,7 +105,7 @@ public sealed class Pet_upLv_tog : TogContentMediatorBase<Pet_upLv_togPanel>, IZ
         MsgPet.Instance.ReqUpLevel(data.UiId, times, (uint)data.ItemId);
     }
 
-    void ResUpLevel(ZEvent ev)
+    void ResUpLevel()
     {
         var way = 0L;
         for (var level = beforLv; level < data.Level; level++) way += ExperienceOf(level);

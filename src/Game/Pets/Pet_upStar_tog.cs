@@ -59,10 +59,10 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
             ? $"【{CfgMgr.Instance.GetPetSpecailAttCfg(special)?.name}】"
             : Text(NothingNew);
         JSUtil.SetButtonState(view.Button_upStar_go, !IsMax && data.Level >= (row?.level_term ?? 0));
-        ResPropCost(null);
+        ResPropCost();
     }
 
-    void ResPropCost(ZEvent? ev)
+    void ResPropCost()
     {
         if (Row(data.StarLv) is not { } step) return;
         ShowMaterial(matIcon01, step.cost_item1);
@@ -94,7 +94,7 @@ public sealed class Pet_upStar_tog : TogContentMediatorBase<Pet_upStar_togPanel>
         MsgPet.Instance.ReqUpStar(data.UiId, [.. Pets.GetPetMaterialList(step.cost_item2, data.UiId).Take(step.cost_num2)], (uint)data.ItemId);
     }
 
-    void ResUpStar(ZEvent ev)
+    void ResUpStar()
     {
         ZEventCenter.RemoveEventListener(MsgPet.StarRaised, ResUpStar);
         UpdatePanel();

@@ -53,15 +53,16 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         ZEventCenter.AddEventListener(MsgPet.Told, UpdatePanel);
         data = petUt;
         isTraining = false;
-        UpdatePanel(null);
+        UpdatePanel();
     }
 
     public override void CloseItem()
     {
         base.CloseItem();
-        foreach (var (name, listener) in new (string, EventFunc<ZEvent>)[]
-            { (MsgPet.Trained, ResTrain), (MsgProp.StockChanged, ResPropCost), (MsgPet.TrainingBroken, ResBreach), (MsgPet.Told, UpdatePanel) })
-            ZEventCenter.RemoveEventListener(name, listener);
+        ZEventCenter.RemoveEventListener(MsgPet.Trained, ResTrain);
+        ZEventCenter.RemoveEventListener(MsgProp.StockChanged, ResPropCost);
+        ZEventCenter.RemoveEventListener(MsgPet.TrainingBroken, ResBreach);
+        ZEventCenter.RemoveEventListener(MsgPet.Told, UpdatePanel);
         foreach (var id in _floatAttDelayIds) BehaviourUtil.StopRoutine(id);
         _floatAttDelayIds.Clear();
         isTraining = false;
@@ -75,7 +76,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         base.OnDestroy();
     }
 
-    void UpdatePanel(ZEvent? ev)
+    void UpdatePanel()
     {
         view!.Label_trainLv_txt.Text = Text(Level, data.TrainLv);
         view.Label_power_txt.Text = $"{data.TrainPower}";
@@ -83,7 +84,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         view.Label_attR_value_txt.Text = $"{data.TrainDef_phy}\n{data.TrainDef_mag}";
         ShowProgress();
         ShowButtons();
-        ResPropCost(null);
+        ResPropCost();
     }
 
     /// <summary>Each level counts from where the last one ended.</summary>
@@ -112,7 +113,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         JSUtil.SetButtonState(view.Button_breach_go, data.TrainLv != PetsData.PET_MAX_TRAIN_LV);
     }
 
-    void ResPropCost(ZEvent? ev)
+    void ResPropCost()
     {
         var (next, item) = (Next, CfgMgr.Instance.GetItemCfg(Next.item));
         view!.Obj_cost_num_go.Active = !CanBreach;
@@ -154,10 +155,9 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
         MsgPet.Instance.ReqTrainBreach(data.UiId, (uint)data.ItemId);
     }
 
-    void ResTrain(ZEvent ev)
+    void ResTrain(Response15619 answer)
     {
         ZEventCenter.RemoveEventListener(MsgPet.Trained, ResTrain);
-        var answer = (Response15619)ev.arg!;
         ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_pet_upTrain);
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_pet_upTrain, 0,
             [Named(0, answer.addValueAttack), Named(1, answer.addValueHp), Named(2, answer.addValueDefPhy), Named(3, answer.addValueDefMag)]);
@@ -170,7 +170,7 @@ public sealed class Pet_upTrain_tog : TogContentMediatorBase<Pet_upTrain_togPane
             $"{Text(Texts.PetAttributes + place)} {(gain < 0 ? JSUtil.GetRedTxt($"{gain}") : JSUtil.GetGreenTxt($"+{gain}"))}";
     }
 
-    void ResBreach(ZEvent ev)
+    void ResBreach()
     {
         ZEventCenter.RemoveEventListener(MsgPet.TrainingBroken, ResBreach);
         var row = CfgMgr.Instance.GetPetTrainCtrCfg((int)data.TrainLv)!;

@@ -90,10 +90,7 @@ public abstract class DuelFaceMdt<TPanel> : MediatorBase<TPanel>, IZUpdate where
         if (EffectSwitch is { } shown) shown.SpriteName = isOn ? On : Off;
     }
 
-    void RefreshShowData(ZEvent ev)
-    {
-        if (ev is { arg: int fallen, arg2: bool isOther, arg3: int next }) (isOther ? other : mine)!.Fallen(fallen, ev.arg1 as CombatEntity, next);
-    }
+    void RefreshShowData(int fallen, CombatEntity? replacement, bool isOther, int next) => (isOther ? other : mine)!.Fallen(fallen, replacement, next);
 }
 
 public abstract partial class DuelPanel : PanelBase

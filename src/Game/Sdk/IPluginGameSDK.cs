@@ -3,21 +3,21 @@ namespace Bannerhall.Game;
 /// <summary>A service from outside, as a component of the SDK manager's object.</summary>
 public abstract class IPluginSDK : Component
 {
-    readonly List<(string Event, EventFunc<ZEvent> Hears)> listeners = [];
+    readonly List<(Happening Event, EventFunc<ZEvent> Hears)> listeners = [];
 
     /// <summary>Called once the plug-in has been attached; again when the manager starts again.</summary>
     public abstract void Init();
 
     /// <summary>Hears an event of the game's for as long as the plug-in is attached.</summary>
-    protected void Hear(string name, EventFunc<ZEvent> hears)
+    protected void Hear(Happening happening, EventFunc<ZEvent> hears)
     {
-        ZEventCenter.AddEventListener(name, hears);
-        listeners.Add((name, hears));
+        ZEventCenter.AddEventListener(happening.Name, hears);
+        listeners.Add((happening, hears));
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var (name, hears) in listeners) ZEventCenter.RemoveEventListener(name, hears);
+        foreach (var (happening, hears) in listeners) ZEventCenter.RemoveEventListener(happening.Name, hears);
     }
 }
 

@@ -26,7 +26,7 @@ public sealed class ProductsCfgMgr
             if (!infoDic.TryAdd(products[i].name, products[i])) EDebug.LogError($"商品名称重复 name：{products[i].name} index:{i}");
     }
 
-    void OnLoginServer(ZEvent ev)
+    void OnLoginServer()
     {
         var address = VersionMgr.Instance.pidurl;
         if (address == "" || address == url) return;

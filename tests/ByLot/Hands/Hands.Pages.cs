@@ -16,7 +16,7 @@ partial class Hands
     /// <param name="alone">The steps from the city to the one page to ask; empty for each that there is.</param>
     public void AskPages(string[] alone)
     {
-        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => isRenewed = true);
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, () => isRenewed = true);
         if (alone.Length > 0)
         {
             if (Reach(alone, out var shown) && shown != "") AskPage(alone, Happenings.All);

@@ -341,7 +341,7 @@ sealed partial class Hands : IDisposable
         ZEventCenter.RemoveEventListener(MsgLogin.PlayerChanged, CountPayment);
         if (payments > 1 && !isMeant) Fault($"quick taps on {name} pay {payments} times");
 
-        void CountPayment(ZEvent _)
+        void CountPayment()
         {
             if (ZORUR.GameDataMgr.playerData.Gold < gold) payments++;
             gold = ZORUR.GameDataMgr.playerData.Gold;

@@ -32,11 +32,11 @@ public sealed class PlayerDataTests : GameTest
     [Fact]
     public void What_a_sign_in_brings_is_no_change()
     {
-        var heard = Hear("ACTIVE_FIRST_RECHARGE_PANEL", PlayerData.RECHARGE_NUM, PlayerData.RECHARGE_COUNT, PlayerData.PLYAER_UP_LEVEL);
+        var heard = Hear("ACTIVE_FIRST_RECHARGE_PANEL", PlayerData.RECHARGE_NUM.Name, PlayerData.RECHARGE_COUNT.Name, PlayerData.PLYAER_UP_LEVEL.Name);
         (player.VipLevel, player.CreditGoldNum, player.RechargeCount, player.Level) = (5, 60, 1, 10);
         Assert.Empty(heard);
         (player.VipLevel, player.Level, player.CreditGoldNum) = (6, 10, 60);
-        Assert.Equal(["ACTIVE_FIRST_RECHARGE_PANEL", PlayerData.PLYAER_UP_LEVEL, PlayerData.RECHARGE_NUM], heard.Select(static e => e.name));
+        Assert.Equal(["ACTIVE_FIRST_RECHARGE_PANEL", PlayerData.PLYAER_UP_LEVEL.Name, PlayerData.RECHARGE_NUM.Name], heard.Select(static e => e.name));
     }
 
     [Theory]

@@ -419,7 +419,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Until(() => !Shows("AccountObj"));
         ZORUR.GameDataMgr.loginData.CurrentServerUnit.ports = [picky.Port];
         var isLost = false;
-        ZEventCenter.AddEventListener(Client.Disconnected, _ => isLost = true);
+        ZEventCenter.AddEventListener(Client.Disconnected, () => isLost = true);
         EnterCity();
         Until(() => Shows("CreateRoleFace"));
         Until(() => JsClient.instance.eventMgr.Unanswered == 1);      // whatever else it asks is served

@@ -61,7 +61,7 @@ public sealed class StaySignedInTests : JourneyTest
         }
         const int Hour = 3600;      // or the next morning would bring it anyway
         var (renewed, since) = (0, game.Clock.RealTime);
-        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => renewed++);
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, () => renewed++);
         Until(() => renewed > 0 || game.Clock.RealTime - since > Hour);
         Assert.NotEqual(0, renewed);
         Rest();
@@ -95,7 +95,7 @@ public sealed class StaySignedInTests : JourneyTest
         Assert.StartsWith("今日已购买1/", Bought());
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
         var isRenewed = false;
-        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, _ => isRenewed = true);
+        ZEventCenter.AddEventListener(MsgRequestManage.Renewed, () => isRenewed = true);
         Until(() => isRenewed);
         Assert.StartsWith("今日已购买0/", Bought());
 

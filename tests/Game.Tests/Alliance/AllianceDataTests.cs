@@ -85,7 +85,7 @@ public sealed class AllianceDataTests : ScreenTest
         Assert.Equal((ShiliBossUnit.Dead, false), (boss.state, ZORUR.UIMgr.IsExpected(PanelID.DialogFace)));
 
         ZAD.SceneMgr.curSceneName = "battle";
-        ZORUR.LevelMgr.GameInit(new ZEvent("") { arg = stage });
+        ZORUR.LevelMgr.GameInit((uint)stage);
         MsgShiLi.BossKilled.Raise($"{boss.bossID}");
         Assert.True(ZORUR.UIMgr.IsExpected(PanelID.DialogFace));
     }

@@ -9,7 +9,7 @@ public sealed class SubPackageTests : ScreenTest
     readonly List<string> heard;
     ContentHost? host;
 
-    public SubPackageTests() => heard = Hear(SubAssetMgr.START_LOAD, SubAssetMgr.STOP_LOAD, SubAssetMgr.DOWN_COMPLETE);
+    public SubPackageTests() => heard = Hear(SubAssetMgr.START_LOAD.Name, SubAssetMgr.STOP_LOAD.Name, SubAssetMgr.DOWN_COMPLETE.Name);
 
     static SubAssetMgr Queue => ZAD.SubAssetMgr;
     bool AreThere => names.All(static name => File.Exists(PathUtil.persistentDataPath + name) && File.ReadAllText(PathUtil.persistentDataPath + name) == name);
@@ -51,11 +51,11 @@ public sealed class SubPackageTests : ScreenTest
     {
         Begin(static (name, number) => name.EndsWith("one.uab") && number < 2 ? Fault.Damaged : Fault.Slow);
         Assert.Equal((true, "9.00", "0%"), (Queue.isNeedDown, Queue.TotalSize, Queue.ProgressString));
-        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE.Name));
         Assert.InRange(host!.MostAtOnce, 1, 2);
         Assert.True(AreThere);
         Assert.Equal((false, "0.00", "100%"), (Queue.isNeedDown, Queue.TotalSize, Queue.ProgressString));
-        Assert.Equal([SubAssetMgr.START_LOAD, SubAssetMgr.DOWN_COMPLETE], heard);
+        Assert.Equal([SubAssetMgr.START_LOAD.Name, SubAssetMgr.DOWN_COMPLETE.Name], heard);
         Assert.Equal(3, host.Asked.Count(static name => name.EndsWith("one.uab")));
     }
 
@@ -74,16 +74,16 @@ public sealed class SubPackageTests : ScreenTest
         Until(static () => AssetDownMgr.Instance.Progress == 1);
         Assert.False(AssetDownMgr.Instance.IsDownSuccess);
         isFree.Set();
-        Until(() => AssetDownMgr.Instance.IsDownSuccess && heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+        Until(() => AssetDownMgr.Instance.IsDownSuccess && heard.Contains(SubAssetMgr.DOWN_COMPLETE.Name));
     }
 
     [Fact]
     public void A_third_failure_stops_them_for_a_moment_only()
     {
         Begin(static (name, number) => name.EndsWith("two.uab") && number < 4 ? Fault.Missing : Fault.None);
-        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE.Name));
         Assert.True(AreThere);
-        Assert.Equal(2, heard.Count(static name => name == SubAssetMgr.STOP_LOAD));
+        Assert.Equal(2, heard.Count(static name => name == SubAssetMgr.STOP_LOAD.Name));
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class SubPackageTests : ScreenTest
         AssetMgr.LoadAssetBundle(names[0]);
         Until(HasFailed);
         Answer("9.00M");
-        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE));
+        Until(() => heard.Contains(SubAssetMgr.DOWN_COMPLETE.Name));
         Assert.True(AreThere);
         Assert.False(HasFailed());      // whoever asks again gets it
 

@@ -62,7 +62,7 @@ public class BossTests
         using var battle = new RoadBattle(stage, level, RoadBattle.SquadAt(level), seed,
             power: RoadBattle.OfFighters(power * row.power, RoadBattle.PlacesAt(level))) { RaisesBanner = false };
         var (hasStruck, hasChanged, hasCompany) = (false, false, company == 0);
-        ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => hasStruck |= ev.arg1 is int skill && skill == blow);
+        ZEventCenter.AddEventListener(FightCtrl.SkillBegun, (_, skill) => hasStruck |= skill == blow);
         battle.Manager.Object.Add<Watch>().EachFrame = () =>
         {
             var enemies = NpcMgr.instance;

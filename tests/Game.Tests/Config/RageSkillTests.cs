@@ -44,7 +44,7 @@ public class RageSkillTests
                 return figures(path);
             };
         });
-        ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev => missing.Remove(ev.arg is int who && who == hero ? $"cast {ev.arg1}" : ""));
+        ZEventCenter.AddEventListener(FightCtrl.SkillBegun, (who, skill) => missing.Remove(who == hero ? $"cast {skill}" : ""));
         battle.Manager.Object.Add<Watch>().Look = () =>
         {
             foreach (var unit in HeroMgr.instance.GetAllHeros().Concat<CombatEntity>(NpcMgr.instance.GetHeroNpcList()))
@@ -67,10 +67,9 @@ public class RageSkillTests
             HashSet<bool> casting = [];
             using var battle = new RoadBattle(stage.id, Level, rivals, rivals: [3004, 3011, 2012, 1009], lives: Lives,
                 prepare: static inputs => inputs.fightforData.isRealMan = true) { Casts = false };
-            ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+            ZEventCenter.AddEventListener(FightCtrl.SkillBegun, (who, skill) =>
             {
-                if (ev is { arg: int who, arg1: int skill } && ZAD.CfgDataMgr.GetskillCfg(skill) is { type: (int)SKILL_TYPE.ST_NUQI })
-                    casting.Add(rivals.Contains(who));
+                if (ZAD.CfgDataMgr.GetskillCfg(skill) is { type: (int)SKILL_TYPE.ST_NUQI }) casting.Add(rivals.Contains(who));
             });
             battle.Fight();
             Assert.Equal(2, casting.Count);
@@ -98,11 +97,11 @@ public class RageSkillTests
                 };
             });
             List<int> cast = [];
-            ZEventCenter.AddEventListener(EventNameMgr.USING_SKILL, ev =>
+            ZEventCenter.AddEventListener(FightCtrl.SkillBegun, (who, skill) =>
             {
-                if (ev is { arg: HeroMgr.GADHEROID, arg1: int skill }) cast.Add(skill);
+                if (who == HeroMgr.GADHEROID) cast.Add(skill);
             });
-            ZEventCenter.AddEventListener(GameMgr.BATTLE_START, _ => HeroMgr.GADSKILL.Raise(own));
+            ZEventCenter.AddEventListener(GameMgr.BATTLE_START, () => HeroMgr.GADSKILL.Raise(own));
             battle.Fight();
             if (!cast.Order().SequenceEqual(his.Select(static book => book.skill_id_monster).Append(own).Order()))
                 faults.Add($"{books[first].name}: {string.Join(' ', cast)}");

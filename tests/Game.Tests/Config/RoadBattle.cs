@@ -11,7 +11,7 @@ sealed class RoadBattle : IDisposable
     readonly RunningGame game;
     readonly RunningGame.Entered entered;
     readonly int squad;
-    string result = "";
+    Happening? result;
 
     /// <param name="lives">How many times the health that heroes have, on both sides: a long fight lets everybody cast.</param>
     /// <param name="layout">Where enemies stand, when it isn't as the stage's own file says.</param>
@@ -102,7 +102,7 @@ sealed class RoadBattle : IDisposable
     /// <summary>Looks on, or plays, after each step.</summary>
     public Action? AfterStep { get; init; }
 
-    public bool IsOver => result != "";
+    public bool IsOver => result != null;
     public bool Won => result == GameMgr.GAMEWIN;
     public double Seconds { get; private set; }
 
@@ -173,8 +173,8 @@ sealed class RoadBattle : IDisposable
 
     public RoadBattle Fight()
     {
-        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, End);
-        ZEventCenter.AddEventListener(GameMgr.GAMELOST, End);
+        ZEventCenter.AddEventListener(GameMgr.GAMEWIN, () => result = GameMgr.GAMEWIN);
+        ZEventCenter.AddEventListener(GameMgr.GAMELOST, () => result = GameMgr.GAMELOST);
         ZEventCenter.AddEventListener("OPEN_PlotMgr", static _ => ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END)));
         ZEventCenter.DispatchEvent(new ZEvent("SCENE_LOAD_OK"));
         if (Manager.checkPoint is { } stage)
@@ -185,17 +185,17 @@ sealed class RoadBattle : IDisposable
         if (CallsWaves && Manager.passType == PassType.PT_KillTipAttrMonster) CallWaves();
         if (CallsWaves && Manager.functionType == FunctionType.CBT_daily_copper) SpinWheels();
         if (Manager.checkPoint?.cfg?.enterPlotId > 0) ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.PLOT_END));
-        ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_ADVENTURE, ev =>
+        ZEventCenter.AddEventListener(WildernessAdventureMgr.Met, (_, ai) =>
         {
             Manager.UnLockNpcBehaviour();
-            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_QUESTION, IsRight ? 1 : 0, ev.arg1));
+            WildernessAnswerFaceMdt.Answered.Raise(IsRight ? 1 : 0, ai);
         });
         ZEventCenter.AddEventListener(GameMgr.WaveBegun, Ambush);
         var banner = ZAD.TeamSkillMgr;
         banner.Init();
         banner.GetCurSkill((int)(Manager.checkPoint?.id ?? 0));
         banner.residueDegree = banner.allTimes = RaisesBanner ? 1 : 0;
-        ZEventCenter.AddEventListener(TeamSkillMgr.TEAM_SKILL_END, static _ => HeroMgr.instance.RemoveBuffOnTeamEnd());      // as the battle screen does it
+        ZEventCenter.AddEventListener(TeamSkillMgr.TEAM_SKILL_END, static () => HeroMgr.instance.RemoveBuffOnTeamEnd());      // as the battle screen does it
         var (auto, sinceTap) = (false, 0.0);
         for (; !IsOver && Seconds < 400; Seconds += TestBattle.Frame)
         {
@@ -229,23 +229,21 @@ sealed class RoadBattle : IDisposable
         return this;
     }
 
-    void End(ZEvent ev) => result = ev.name;
-
     // The tutorial brings them, the first time.
-    void Ambush(ZEvent ev)
+    void Ambush(int wave)
     {
         var stage = Manager.checkPoint?.id;
-        if (TestTables.Set.Rows<JSCGuideCfg>().Any(step => step.stayFBId == stage && step.triggerEnemyRound == (int)ev.arg!))
+        if (TestTables.Set.Rows<JSCGuideCfg>().Any(step => step.stayFBId == stage && step.triggerEnemyRound == wave))
             NpcMgr.instance.CreatGuideNpcs(0, canFight: true);
     }
 
     // In element trials the battle screen does it, after it has told whom the next one asks for.
     static void CallWaves()
     {
-        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, static _ => Next());
+        ZEventCenter.AddEventListener(GameMgr.BATTLE_ENDED, static () => Next());
         Next();
 
-        static void Next() => BehaviourUtil.DelayCall(5, static () => ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC)));
+        static void Next() => BehaviourUtil.DelayCall(5, static () => NpcMgr.CurentGroupDeath_NPC.Raise());
     }
 
     // The wheel of the copper challenge says who comes next. It is a screen of its own.
@@ -260,8 +258,8 @@ sealed class RoadBattle : IDisposable
         void Spin() => BehaviourUtil.DelayCall(turning, () =>
         {
             var spin = DailyTurntableMgr.Roll(isLast: --left == 0, RunningGame.Current.Random.Range);
-            ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_DAILY_ZHUANPAN_PLAY_END, spin.npcType, spin.NumIndex, left));
-            ZEventCenter.DispatchEvent(new ZEvent(NpcMgr.CurentGroupDeath_NPC));
+            DailyTurntableMgr.SpinEnded.Raise(spin.npcType, spin.NumIndex, left);
+            NpcMgr.CurentGroupDeath_NPC.Raise();
         });
     }
 

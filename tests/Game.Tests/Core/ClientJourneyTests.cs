@@ -96,7 +96,7 @@ public sealed class ClientJourneyTests : GameTest
     public void Logging_out_during_a_switch_gives_it_up()
     {
         List<object?> arrived = [];
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, ev => arrived.Add(ev.arg));
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, scene => arrived.Add(scene));
         EnterCity();
         Until(() => ZAD.SceneMgr.isloading);
         ZAD.Logout(null);

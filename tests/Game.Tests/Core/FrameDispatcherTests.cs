@@ -78,8 +78,8 @@ public sealed class FrameDispatcherTests : GameTest
     public void Focus_changes_are_events()
     {
         AllUpdate.AddUpdate(Says(""));
-        ZEventCenter.AddEventListener(AllUpdate.ON_QUIT_APP, _ => calls.Add("quit"));
-        ZEventCenter.AddEventListener(AllUpdate.ON_ENTER_APP, _ => calls.Add("enter"));
+        ZEventCenter.AddEventListener(AllUpdate.ON_QUIT_APP, () => calls.Add("quit"));
+        ZEventCenter.AddEventListener(AllUpdate.ON_ENTER_APP, () => calls.Add("enter"));
         game.SetFocus(false);
         game.SetFocus(false);
         game.SetFocus(true);

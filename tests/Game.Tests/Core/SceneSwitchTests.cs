@@ -39,9 +39,9 @@ public sealed class SceneSwitchTests : GameTest
         SceneAssets.Instance = assets;
         foreach (var scene in new[] { "login", "city" }) game.Scenes.Register(scene, () => new SceneObject(scene));
 
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, ev => heard.Add($"start {ev.arg}"));
-        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, ev => heard.Add($"ok {ev.arg}"));
-        ZEventCenter.AddEventListener(SceneMgr.PROGRESS_UPDATE, ev => rates.Add(((LoadEvent)ev).rate));
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, scene => heard.Add($"start {scene}"));
+        ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, scene => heard.Add($"ok {scene}"));
+        ZEventCenter.AddEventListener(SceneMgr.PROGRESS_UPDATE, () => rates.Add(ZAD.SceneMgr.Rate));
         Scenes.Init();
         heard.Clear();
     }

@@ -68,7 +68,7 @@ public sealed class ServerClockTests : GameTest
     public void The_refresh_hour_is_announced_once(int hour, int minute, int announced)
     {
         var heard = 0;
-        ZEventCenter.AddEventListener(TimeNotifyMgr.REFRESH_TIME_5, _ => heard++);
+        ZEventCenter.AddEventListener(TimeNotifyMgr.REFRESH_TIME_5, () => heard++);
         ZAD.TimeMgr.SetServerTime(1_700_006_400 - 8 * 3600 + hour * 3600 + minute * 60);      // a midnight in UTC, and the time of day in UTC+8
         _ = ZORUR.TimeNotifyMgr;
         game.StepFor(3 * 3600, frame: 0.3);
@@ -80,7 +80,7 @@ public sealed class ServerClockTests : GameTest
     {
         const double evening = 1_700_006_400 + 14 * 3600;      // ten o'clock in UTC+8
         var heard = 0;
-        ZEventCenter.AddEventListener(TimeNotifyMgr.REFRESH_TIME_5, _ => heard++);
+        ZEventCenter.AddEventListener(TimeNotifyMgr.REFRESH_TIME_5, () => heard++);
         ZAD.TimeMgr.SetServerTime(evening);
         _ = ZORUR.TimeNotifyMgr;
         game.StepFor(60, frame: 0.3);

@@ -51,7 +51,7 @@ public sealed class RankingTests : FeatureJourney
             player.Events.Done[Deed.HeroDrawn] = 9999;
         });
         List<uint> told = [];
-        ZEventCenter.AddEventListener(MsgOpenServerRank.Told, _ => told.Add(ZORUR.GameDataMgr.openServiceRankData.myPower));
+        ZEventCenter.AddEventListener(MsgOpenServerRank.Told, () => told.Add(ZORUR.GameDataMgr.openServiceRankData.myPower));
         lock (World.Gate)
         {
             ZORUR.FaceCenter.OpenServiceRankFace(OpenServiceRankEnum.CARD);

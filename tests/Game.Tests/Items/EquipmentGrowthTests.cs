@@ -183,7 +183,7 @@ public sealed class EquipmentGrowthTests : FeatureJourney
         AwaitAnswers();
 
         var toldAlone = 0;
-        ZEventCenter.AddEventListener(MsgEquip.Strengthened, _ => toldAlone++);
+        ZEventCenter.AddEventListener(MsgEquip.Strengthened, () => toldAlone++);
         Tap("Button_strengthen_sp");
         Tap("OKBtn_sp");
         Until(() => Player.WornBy(Hero1).All(static piece => piece.Level > 10));

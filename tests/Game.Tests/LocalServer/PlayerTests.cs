@@ -82,8 +82,8 @@ public sealed class PlayerTests
     {
         using var game = SignedIn.At();
         Enter(game);
-        List<object?> levels = [];
-        ZEventCenter.AddEventListener("UPGRADE_LV", ev => levels.Add(ev.arg));
+        List<int> levels = [];
+        ZEventCenter.AddEventListener(MsgLogin.LevelReached, levels.Add);
         game.Prepare(player => player.Gain(70, game.Server.World));
         game.Until(() => levels.Count > 0);
         game.Until(() => (ZORUR.GameDataMgr.playerData.Level, ZORUR.GameDataMgr.playerData.Exp) == (game.Player.Level, game.Player.Exp));

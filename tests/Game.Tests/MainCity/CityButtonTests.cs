@@ -40,14 +40,14 @@ public sealed class CityButtonTests : CityTest
         ZORUR.GameDataMgr.vipData.AddFirstRechargeList(new FirstRechargeItem());
         Mirror.Level = 9;
         Open();
-        ZEventCenter.DispatchEvent(new ZEvent(PlayerData.PLYAER_UP_LEVEL, 9u, 10u));
+        PlayerData.PLYAER_UP_LEVEL.Raise(9u, 10u);
         Assert.False(IsOffered());
         GuideMgr.StepBegun.Raise(new GuideVO(1, new JSCGuideCfg { funType = (int)GuideFunctionType.force_click }));
         game.StepFor(4);
         Assert.False(IsOffered());      // a lesson is enough for one way home
         LevelDate.StageEntered.Raise(1001);
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, 1001u));
-        ZORUR.LevelMgr.ReqCheckFinish(new ZEvent(GameMgr.REQCHECKFINISH));
+        ZORUR.LevelMgr.GameInit(1001);
+        ZORUR.LevelMgr.ReqCheckFinish();
         game.StepFor(4);
         Assert.False(IsOffered());      // who has lost has other things in mind
         for (var i = 0; i < 5; i++) ZORUR.GameDataMgr.liaoTianData.Announce("快报", 5);
@@ -134,7 +134,7 @@ public sealed class CityButtonTests : CityTest
         TapNow("Button_arenaInterServiceTop_go");
         ZORUR.FaceCenter.OpenMingGeFace();
         Until(static () => ZORUR.UIMgr.isOpenFace(PanelID.MingGeFace));
-        MsgArenaInterService.RankingTold.Raise([new List<AISRankInfo>(), 1u, 1u, 1u]);
+        MsgArenaInterService.RankingTold.Raise([], 1, 1, 1);
         Assert.False(ZORUR.UIMgr.IsExpected(PanelID.ArenaInterServiceRankInfoFace));
     }
 

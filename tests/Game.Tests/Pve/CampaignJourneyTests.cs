@@ -56,7 +56,7 @@ public sealed class CampaignJourneyTests : JourneyTest
         Until(() => Shows("CombatUI") && GameMgr.instance is { isStart: true });
         var (hero, reported) = (Roster.GetHeroListFighting()[0], 0.0);
         hero.hurt = 100;
-        ZEventCenter.AddEventListener(GameMgr.REQCHECKFINISH, _ => reported = hero.hurt);
+        ZEventCenter.AddEventListener(GameMgr.REQCHECKFINISH, () => reported = hero.hurt);
         ZORUR.LevelMgr.GiveUp();
         Assert.Equal((100, 0), (reported, hero.hurt));      // some bosses are fought for the damage
         Until(() => Shows("SceneFace") && !Shows("LoadingFace"));

@@ -73,7 +73,7 @@ public sealed class CampaignModelTests : ScreenTest
     public void Who_may_buy_no_more_entries_today_is_not_sent_to_buy_gold()
     {
         (Levels.curMapID, Levels.GetCheckPointUnit(2001).restCount) = (2001, 2);
-        Rules.ResGetRestCount(new ZEvent(MsgLevel.EV_CHAPTER_GET_REST_COUNT, 2001u));
+        Rules.ResGetRestCount(2001);
         Until(() => ZORUR.FaceCenter.dialogFaceMdt is { isOpen: true });
         Assert.Contains("今日购买次数已用完", ZORUR.FaceCenter.dialogFaceMdt!.view.content_txt.Text);
     }

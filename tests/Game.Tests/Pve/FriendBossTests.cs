@@ -250,7 +250,7 @@ public sealed class FriendBossTests : FeatureJourney
         var flow = ZORUR.LevelMgr;
         var stage = CfgMgr.Instance.GetBossCfgDic().Values.First(static row => row.CheckpointId > 0).CheckpointId;
         (Bosses.CurSeleteBossId, ZAD.SceneMgr.curSceneName) = ("a", "battle");
-        flow.GameInit(new ZEvent("") { arg = stage });
+        flow.GameInit((uint)stage);
         MsgBoss.EV_BOSS_PUSH_DIE.Raise("b");
         Assert.False(ZORUR.UIMgr.IsExpected(PanelID.DialogFace));
         MsgBoss.EV_BOSS_PUSH_DIE.Raise("a");

@@ -141,9 +141,9 @@ public sealed class TrialScreensTests : FeatureJourney
     public void A_question_tells_the_battle_whether_the_answer_was_right(string? tapped, int verdict)
     {
         _ = ZORUR.WildernessAdventureMgr;
-        (object?, object?) heard = default;
-        ZEventCenter.AddEventListener(EventNameMgr.EV_WILDERNESS_QUESTION, ev => heard = (ev.arg, ev.arg1));
-        ZEventCenter.DispatchEvent(new ZEvent(EventNameMgr.EV_WILDERNESS_ADVENTURE, 2, 77));
+        (int, int) heard = default;
+        ZEventCenter.AddEventListener(WildernessAnswerFaceMdt.Answered, (isRight, ai) => heard = (isRight, ai));
+        WildernessAdventureMgr.Met.Raise(2, 77);
         Until(() => Shows("WildernessAnswerFace") && Text("OptionA_txt") == "石不言");
         Rest(0.5);
         if (tapped != null) Tap("WildernessAnswerFace/Button/" + tapped[..7] + "_txt/" + tapped);

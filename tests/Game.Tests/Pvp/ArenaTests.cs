@@ -159,7 +159,7 @@ public sealed class ArenaTests : FeatureJourney
     {
         Open();
         string? recording = null;
-        ZEventCenter.AddEventListener(GameMgr.GET_REPLAYDATA, ev => recording = ev.arg as string);
+        ZEventCenter.AddEventListener(GameMgr.GET_REPLAYDATA, packed => recording = packed);
         lock (World.Gate) MsgArena.Instance.ReqGetReplayData(World.Shared<RecordedBattles>().Add("damaged"));
         Until(() => recording == "damaged");
     }

@@ -201,7 +201,7 @@ public sealed class CrossArenaFightTests : JourneyTest
         Assert.DoesNotContain(NpcMgr.instance.GetAllMonsters(), static other => other.maxHp == 0);
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time
         var defeats = 0;
-        ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, _ => defeats++);
+        ZEventCenter.AddEventListener(GameMgr.COMBAT_LOSE, () => defeats++);
         GameMgr.instance!.maxTime -= GameMgr.instance.time;
         Until(() => Arena.CurrentRound == 2 && Shows("RoundLose_go"));
         game.StepFor(0.5);

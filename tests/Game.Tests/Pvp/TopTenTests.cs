@@ -81,7 +81,7 @@ public sealed class TopTenTests : FeatureJourney
         Enter(1);
         Until(() => Shows("right_go/tiaozhan_btn") && Text("my_rank_txt") != "");
         var drawn = 0;
-        ZEventCenter.AddEventListener(MsgTopTen.OpponentTold, _ => drawn++);
+        ZEventCenter.AddEventListener(MsgTopTen.OpponentTold, () => drawn++);
         TapBeforeAnswer("tiaozhan_btn", "tiaozhan_btn");
         Assert.Equal(1, drawn);      // another one would be fought in place of the one who is shown
     }

@@ -20,7 +20,7 @@ public sealed class PaymentTests : IDisposable
     {
         Partner(new PartnerStandIn(game.Server.Channels, "someone"));
         string? answer = null;
-        ZEventCenter.AddEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, ev => answer = ev.arg as string);
+        ZEventCenter.AddEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, reply => answer = reply);
         Assert.False(PluginsSdkMgr.Instance.IsLoginSuccess(true));
         Assert.False(PluginsSdkMgr.Instance.IsLoginSuccess(true));      // an impatient second tap
         game.Until(() => answer != null);
@@ -49,7 +49,7 @@ public sealed class PaymentTests : IDisposable
     public void A_made_up_proof_signs_nobody_in()
     {
         string? answer = null;
-        ZEventCenter.AddEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, ev => answer = ev.arg as string);
+        ZEventCenter.AddEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, reply => answer = reply);
         PluginsSdkMgr.Instance.StartRoutine(PluginsSdkMgr.Instance.SendHttpLogin(new() { ["cmdID"] = "6007", ["token"] = "made&up" }));
         game.Until(() => answer != null);
         Assert.NotEqual(0, (int)JSON.parse(answer!)!["code"]!);

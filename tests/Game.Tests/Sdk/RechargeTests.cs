@@ -9,8 +9,8 @@ public sealed class RechargeTests : FeatureJourney
     [Fact]
     public void A_purchase_is_paid_through_the_partner_and_credited_once()
     {
-        List<string> heard = [];
-        foreach (var name in (string[])[PluginsSdkMgr.PAY_SUCCESS, PluginsSdkMgr.PAY_FAIL]) ZEventCenter.AddEventListener(name, ev => heard.Add(ev.name));
+        List<Happening> heard = [];
+        foreach (var end in (Happening[])[PluginsSdkMgr.PAY_SUCCESS, PluginsSdkMgr.PAY_FAIL]) ZEventCenter.AddEventListener(end, () => heard.Add(end));
         SignIn();
         var partner = new PartnerStandIn(new ChannelDesk(World), "someone") { Cancels = true };
         SdkHost.Current.Answer = partner.Answer;

@@ -19,12 +19,12 @@ public sealed class ReportTests : IDisposable
     public void Analytics_hears_of_a_new_role_and_of_its_payment()
     {
         Manager.Object.Add<PluginsShushuSDK>().Init();
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.CREATEROLE, ZORUR.GameDataMgr.playerData.RisenRoleReport()));
+        PluginsSdkMgr.CREATEROLE.Raise(ZORUR.GameDataMgr.playerData.RisenRoleReport());
         Assert.Equal(["Init", "user_setOnce", "trackEvent", "user_set", "trackEvent", "trackEvent", "user_setOnce"], Methods);
         Assert.Equal(["player_register", "player_levelup", "client_beforelogin"],
             SdkHost.Current.Calls.Where(static call => call.Method == "trackEvent").Select(static call => (string)call.Arguments[0]!));
 
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.PAY_SUCCESS_SERVER, new PartnerOrder { price = "6", cpOrder = "o1", diamond_left = 5 }.Items()));
+        PluginsSdkMgr.PAY_SUCCESS_SERVER.Raise(new PartnerOrder { price = "6", cpOrder = "o1", diamond_left = 5 }.Items());
         Assert.Equal("""{"amount":6}""", SdkHost.Current.Calls[^1].Arguments[0]);
         Assert.StartsWith("""{"diamond_left":5,"diamond_obtain":0,"product":"","order_no":"o1",""", (string)SdkHost.Current.Calls[^2].Arguments[1]!);
     }
@@ -37,9 +37,9 @@ public sealed class ReportTests : IDisposable
         BuildSettings.Set("tlogKey", "key");
         BuildSettings.Set("tlogWxId", "wx-app");
         Manager.Init("""{"tlog":"1"}""");
-        ZEventCenter.DispatchEvent(new ZEvent(PluginTlog.INIT, ["open", "wx", "1", "群英会"]));
-        ZEventCenter.DispatchEvent(new ZEvent(PluginTlog.TASK, "7", "task"));
-        ZEventCenter.DispatchEvent(new ZEvent(PluginTlog.HONOR, "8", "office"));
+        PluginTlog.INIT.Raise(["open", "wx", "1", "群英会"]);
+        PluginTlog.TASK.Raise("7", "task");
+        PluginTlog.HONOR.Raise("8", "office");
         game.Until(() => collector.Posts.Count == 2);
         foreach (var (sign, body) in collector.Posts) Assert.Equal(Convert.ToBase64String(HMACSHA1.HashData("key"u8, Encoding.UTF8.GetBytes(body))), sign);
         var task = JSON.parse(collector.Posts.Single(static post => post.Body.Contains("task_id")).Body)!.AsObject();
@@ -73,8 +73,8 @@ public sealed class ReportTests : IDisposable
         var reports = new TavimoSDK();
         VersionMgr.Instance.Init($$"""[{"name":"1.0.0","sdkinfo":"a|tavmsdk-true|{{service.Address}}/|app"}]""");
         VersionMgr.Instance.CheckVersion();
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.LOGIN_SERVER_CONNECTION));
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.ROLEUPGRADE, [7, "Name"]));
+        PluginsSdkMgr.LOGIN_SERVER_CONNECTION.Raise();
+        PluginsSdkMgr.ROLEUPGRADE.Raise([7, "Name"]);
         game.Until(() => reports.Waiting == 0);
         Assert.Equal("uproleinfo register uproleinfo register uproleinfo register uproleinfo", string.Join(' ', service.Paths));
     }

@@ -87,7 +87,7 @@ public sealed class TrackerTests : IDisposable
         Assert.Equal("", Told(PluginsSdkMgr.PAY_FAIL));      // nobody has ordered anything
 
         Manager.Init("""{"plenx":"1"}""");
-        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY,
+        ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY.Name,
             ["6", "o1", "宝箱", 2, 12345, "云", 30, 1001, "一区", 3, "盟", 5, 888, "open", 60, "元宝", 61, "CNY", "inapp"]));
         var paid = $"{TTTracker}.pay(61,宝箱,3,#60,AppStore,CNY,#True,#{CfgMgr.Instance.GetVipRechargeCfg(3)!.rmb})";
         Assert.Equal(paid, Told(PluginsSdkMgr.PAY_SUCCESS_SERVER, order.Items()));
@@ -119,8 +119,8 @@ public sealed class TrackerTests : IDisposable
 
     static T Attach<T>() where T : Component, new() => Manager.Object.Add<T>();
 
-    static string Told(string name, params object?[] items) =>
-        Told(() => ZEventCenter.DispatchEvent(items.Length == 0 ? new ZEvent(name) : new ZEvent(name, items)));
+    static string Told(Happening happening, params object?[] items) =>
+        Told(() => ZEventCenter.DispatchEvent(items.Length == 0 ? new ZEvent(happening.Name) : new ZEvent(happening.Name, items)));
 
     static string Told(Action act)
     {

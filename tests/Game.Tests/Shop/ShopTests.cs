@@ -164,7 +164,7 @@ public sealed class ShopTests : FeatureJourney
         foreach (var shop in CfgMgr.Instance.GetShoppingCfgDic().Values)
         {
             ShopResponseData? list = null;
-            ZEventCenter.AddEventListener(PanelEventID.EV_SHOP_ITEMS, news => list = news.arg as ShopResponseData);
+            ZEventCenter.AddEventListener(MsgShop.ItemsTold, (told, _) => list = told);
             MsgShop.Instance.ReqShopItemList((uint)shop.type);
             Until(() => list?.groupID == shop.type, shop.name);
             Assert.True(list!.goodList.Count >= 4, shop.name);

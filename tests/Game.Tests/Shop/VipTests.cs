@@ -196,10 +196,10 @@ public sealed class VipTests : FeatureJourney
         ZAD.PluginsSdkMgr.IsLoginClick = true;      // no server of ours to sell anything
         Rest(1);
         MsgVip.Instance.isShip = false;
-        MsgVip.Instance.OnPaySuccess(new ZEvent(""));
+        MsgVip.Instance.OnPaySuccess();
         MsgVip.Instance.ReqRecharge(3);
         Assert.Empty(orders);
-        MsgVip.Instance.OnPayFail(new ZEvent(""));
+        MsgVip.Instance.OnPayFail();
         MsgVip.Instance.ReqRecharge(3);
         Assert.Single(orders);
     }

@@ -473,7 +473,7 @@ public sealed class SocialJourneyTests : FeatureJourney
         Until(() => Text(row) is { Length: > 0 });
         var highest = CfgMgr.Instance.GetCrosspvpRankCfgDic().Values.Last();
         List<AISRankInfo>? told = null;
-        ZEventCenter.AddEventListener("PVP_ARENAINTERSERVICE_15015", ev => told = ev.args is [List<AISRankInfo> ranks, ..] ? ranks : null);
+        ZEventCenter.AddEventListener(MsgArenaInterService.RankingTold, (ranks, _, _, _) => told = ranks);
         Tap($"TopInfo/AISPVP_go/TabScrollView_pn/TabGrid_warp/{highest.id - 1}");
         Until(() => told != null && Text(row) == told.MinBy(static entry => entry.rank)?.name);
         Assert.All(told!, entry => Assert.Equal((uint)highest.type, entry.arenaLv));

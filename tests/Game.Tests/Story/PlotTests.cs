@@ -9,7 +9,7 @@ public sealed class PlotTests : JourneyTest
     public PlotTests()
     {
         EnterAsGuest();
-        foreach (var name in new[] { EventNameMgr.PLOT_START, EventNameMgr.PLOT_END, GameMgr.GAMELOST })
+        foreach (var name in new[] { EventNameMgr.PLOT_START, EventNameMgr.PLOT_END, GameMgr.GAMELOST.Name })
             ZEventCenter.AddEventListener(name, ev => heard.Add($"{name} {ev.arg}"));
     }
 
@@ -46,7 +46,7 @@ public sealed class PlotTests : JourneyTest
         Open(FirstTalk, "PlotFace_fixed_down");
         game.StepFor(5 + 3.5);
         Assert.Equal("莫日台", Text("Obj_PloatItem02_go/Label_name"));
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.GAMELOST));
+        GameMgr.GAMELOST.Raise();
         Until(() => !Shows("PlotFace_fixed_down"));
         Assert.Contains("PLOT_END 11", heard);
     }

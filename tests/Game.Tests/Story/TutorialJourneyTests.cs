@@ -7,7 +7,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
     public void Who_does_what_the_hand_points_at_learns_everything()
     {
         var pointed = 0;
-        ZEventCenter.AddEventListener(GuideMgr.StepBegun, ev => pointed += ev.arg is GuideVO { cfg.des: "点头像" } ? 1 : 0);
+        ZEventCenter.AddEventListener(GuideMgr.StepBegun, step => pointed += step.cfg.des == "点头像" ? 1 : 0);
         Enter();
         PlayUntil(() => ZORUR.GameDataMgr.guideData.IsActivedGuideGroup(1013), 20);
         Assert.Equal(2, Mirror.Fighting!.Count(static place => place.heroID > 0));
@@ -146,7 +146,7 @@ public sealed class TutorialJourneyTests : NewcomerTest
         Enter(["name 云岚", "stage 1002", "level 3", "lineup 5 1010 1012",
             .. new[] { 999997, 1001, 1002, 1003, 1004, 1010, 1011, 1012, 1013, 1103 }.Select(static group => $"guide {group}")]);
         Transform? focus = null;
-        ZEventCenter.AddEventListener(HeroMgr.FOCUS_ATTACK, ev => focus = (Transform)ev.arg!);
+        ZEventCenter.AddEventListener(HeroMgr.FOCUS_ATTACK, target => focus = target);
         PlayUntil(() => seen.Contains("点敌人"), 5);
         Until(() => focus?.Object.Get<CombatEntity>()?.id == 5002);      // though a robber may stand before the archer
         PlayUntil(() => seen.Contains("点地面"), 8);

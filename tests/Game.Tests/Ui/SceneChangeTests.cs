@@ -5,7 +5,7 @@ public sealed class SceneChangeTests : ScreenTest
 {
     static void ChangeScene()
     {
-        ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_START_LOAD, 0));
+        SceneMgr.SCENE_START_LOAD.Raise(0);
         AssetMgr.Clear();
     }
 

@@ -7,6 +7,8 @@ public sealed class ScreenManagerTests : ScreenTest
 {
     sealed class View : PanelBase;
 
+    static readonly GameEvent news = new("news");
+
     sealed class Screen(PanelVO definition) : MediatorBase<View>, IZUpdate
     {
         public Action whenInit = static () => { }, whenOpen = static () => { };
@@ -24,7 +26,7 @@ public sealed class ScreenManagerTests : ScreenTest
         {
             UpdateWhileOpen(this);
             EachSecond(() => updates++);
-            While(open: "news", () => updates++);
+            While(open: news, () => updates++);
             whenOpen();
         }
     }
@@ -294,7 +296,7 @@ public sealed class ScreenManagerTests : ScreenTest
         Open(screen);
         AssetMgr.ClearAll();      // its template has to be loaded again
         var isAsked = false;
-        ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, _ =>
+        ZEventCenter.AddEventListener(UIMgr.CLOSE_PANEL, () =>
         {
             if (isAsked) return;
             isAsked = true;
@@ -302,7 +304,7 @@ public sealed class ScreenManagerTests : ScreenTest
         });
         if (isChangeOfScene)
         {
-            ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_START_LOAD, 0));
+            SceneMgr.SCENE_START_LOAD.Raise(0);
             AssetMgr.Clear();
         }
         else Screens.Close(screen.uiData);
@@ -344,12 +346,12 @@ public sealed class ScreenManagerTests : ScreenTest
         {
             case "closed": Screens.Close(screen.uiData); break;
             case "replaced": Open(Make(3, TYPE_FULL, static vo => vo.reID = PanelID.MainFace)); break;
-            case "scene": ZEventCenter.DispatchEvent(new ZEvent(SceneMgr.SCENE_START_LOAD, 0)); break;
+            case "scene": SceneMgr.SCENE_START_LOAD.Raise(0); break;
             case "destroyed": Screens.ForceDestroy(screen.uiData.id); break;
             case "logout": Screens.Logout(); break;
         }
         screen.updates = 0;
-        ZEventCenter.DispatchEvent(new ZEvent("news"));
+        news.Raise();
         game.StepFor(1);
         Assert.Equal((0, 1), (screen.updates, screen.closes));
     }

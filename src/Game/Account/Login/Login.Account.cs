@@ -15,11 +15,11 @@ partial class Login
     /// <summary>The account service hasn't answered yet.</summary>
     bool IsWaiting => view.Title.Active;
 
-    void HttpLoginSuccess(ZEvent ev)
+    void HttpLoginSuccess(string answer)
     {
-        if (AccountReply.Read<HTTPData>(ev.arg) is not { } reply)
+        if (AccountReply.Read<HTTPData>(answer) is not { } reply)
         {
-            HttpLoginError(ev);
+            HttpLoginError();
             return;
         }
         islogin = true;
@@ -58,7 +58,7 @@ partial class Login
 
     void Register() => ZORUR.JSSDKMgr.ReqHttpRegister(locationID, password);
 
-    void ShowWaiting(ZEvent ev)
+    void OnAsked()
     {
         if (!Sdk.IsLoginClick) ShowWaiting();      // channels have signs of their own
     }
@@ -86,7 +86,7 @@ partial class Login
         EnterGame();
     }
 
-    void HttpLoginError(ZEvent ev)
+    void HttpLoginError()
     {
         isLogout = view.Title.Active = false;
         AskToRetry(Sdk.IsLoginClick ? Sdk.ReqSDKHttpLogin : SignInAgain);
@@ -94,9 +94,9 @@ partial class Login
 
     static void AskToRetry(Action retry) => Screens.OpenDialogFace(Text(50116), DialogType.Middle_Sure, [retry]);
 
-    void HttpQueueLogin(ZEvent ev)
+    void HttpQueueLogin(string answer)
     {
-        if (AccountReply.Read<HTTPQUEUEData>(ev.arg) is { code: 0, data: { } place }) Data.QueueNum = (uint)place.queue;
+        if (AccountReply.Read<HTTPQUEUEData>(answer) is { code: 0, data: { } place }) Data.QueueNum = (uint)place.queue;
     }
 
     void InitAccountForm()
@@ -163,10 +163,10 @@ partial class Login
     }
 
     /// <summary>An account has been made for a guest: signs it in.</summary>
-    void GuestLogin(ZEvent ev)
+    void GuestLogin(string answer)
     {
         view.Title.Active = false;
-        if (AccountReply.Read<HTTPFastLoginData>(ev.arg) is not { } reply) AskToRetry(MakeGuest);
+        if (AccountReply.Read<HTTPFastLoginData>(answer) is not { } reply) AskToRetry(MakeGuest);
         else if (reply.code != 0 || reply.data == null) ZORUR.MsgCodeMgr.AddCode(reply.code, "login");
         else
         {

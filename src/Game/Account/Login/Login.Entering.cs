@@ -54,8 +54,6 @@ partial class Login
         else SignInAgain();
     }
 
-    void EnterGame(ZEvent ev) => EnterGame();
-
     void EnterGame()
     {
         if (gmInputIP != "") curSerhost = gmInputIP;
@@ -140,7 +138,7 @@ partial class Login
         JsClient.instance.Run(curSerhost, port);
     }
 
-    void EndServerConnection(ZEvent ev)
+    void EndServerConnection()
     {
         EDebug.Log($"成功连接服务器:{curSerhost}     {port}      {ConnectCount}");
         ConnectCount = Tries;

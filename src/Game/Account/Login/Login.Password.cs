@@ -49,10 +49,10 @@ partial class Login
     }
 
     /// <summary>Whoever has changed his password is signed in with it.</summary>
-    void PasswordAnswered(ZEvent ev)
+    void PasswordAnswered(string answer)
     {
         view.Title.Active = false;
-        if (AccountReply.Read<HTTPChangePassWordData>(ev.arg) is not { } reply) AskToRetry(ChangePassword);
+        if (AccountReply.Read<HTTPChangePassWordData>(answer) is not { } reply) AskToRetry(ChangePassword);
         else if (reply.code != 0) ZORUR.MsgCodeMgr.AddCode(reply.code, "login");
         else
         {

@@ -27,6 +27,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
     string password = DefaultPassword;
     int ConnectCount = Tries;
     string gmInputIP = "";
+    readonly EventListeners listeners = new();
 
     /// <summary>The account service has answered since the screen opened.</summary>
     bool islogin;
@@ -66,7 +67,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
 
         isLoging = false;
         ReadLocationData();
-        Listen(isOn: true);
+        Listen();
         view.LoginObj.Active = true;
         view.Button_login_btn.OnTap(OnCLickLogin);
         view.Button_selete_area_btn.OnTap(OnClickServer);
@@ -97,23 +98,22 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
     /// <summary>The game is on its way: shown from the tap until the loading picture comes.</summary>
     public void ZUpdate() => view.Entering_go.Alive()?.Active = isLoging;
 
-    public override void OnDestroy() => Listen(isOn: false);
+    public override void OnDestroy() => listeners.Clear();
 
     /// <summary>Asks the account service once more, for whoever signed in last.</summary>
     public void SignInAgain() => ZORUR.JSSDKMgr.ReqHttpLogin(locationID, password);
 
-    void Listen(bool isOn)
+    void Listen()
     {
-        (string Name, EventFunc<ZEvent> Listener)[] all =
-        [
-            (PluginsSdkMgr.LOGIN_SERVER_CONNECTION, ShowWaiting), (PluginsSdkMgr.SDKLOGINSUCCESS, HttpLoginSuccess),
-            (PluginsSdkMgr.SDKLOGINERROR, HttpLoginError), (PluginsSdkMgr.QUEUELOGIN, HttpQueueLogin), (JSSDKMgr.GuestMade, GuestLogin),
-            (JSSDKMgr.PasswordChanged, PasswordAnswered),
-            (PluginsSdkMgr.QUEUELOGIN_SUCCESS, EnterGame), (SELETE_AREA, SeleteServerEvent), (GM_INPUT_IP, OnGmInputIP),
-        ];
-        foreach (var (name, listener) in all)
-            if (isOn) ZEventCenter.AddEventListener(name, listener);
-            else ZEventCenter.RemoveEventListener(name, listener);
+        listeners.Add(PluginsSdkMgr.LOGIN_SERVER_CONNECTION, OnAsked);
+        listeners.Add(PluginsSdkMgr.SDKLOGINSUCCESS, HttpLoginSuccess);
+        listeners.Add(PluginsSdkMgr.SDKLOGINERROR, HttpLoginError);
+        listeners.Add(PluginsSdkMgr.QUEUELOGIN, HttpQueueLogin);
+        listeners.Add(JSSDKMgr.GuestMade, GuestLogin);
+        listeners.Add(JSSDKMgr.PasswordChanged, PasswordAnswered);
+        listeners.Add(PluginsSdkMgr.QUEUELOGIN_SUCCESS, EnterGame);
+        listeners.Add(SELETE_AREA, SeleteServerEvent);
+        listeners.Add(GM_INPUT_IP, address => gmInputIP = address);
     }
 
     void UpdatePanel()
@@ -152,7 +152,7 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
         Sdk.StartWebView(address);
     }
 
-    void SeleteServerEvent(ZEvent ev)
+    void SeleteServerEvent()
     {
         ShowServer();
         ZORUR.JSSDKMgr.ReqHttpQueueLogin(locationID);      // each server has its own
@@ -165,8 +165,6 @@ public sealed partial class Login : MediatorBase<LoginUIPanel>, IZUpdate
         view.Label_area_txt.Text = server.name;
         ServerState.Of(server.state, otherwise: ServerUnit.Free)?.Show(view.LabelAreaState);
     }
-
-    void OnGmInputIP(ZEvent ev) => gmInputIP = ev.arg as string ?? "";
 
     void ReadLocationData()
     {

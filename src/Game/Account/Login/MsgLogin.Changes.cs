@@ -104,7 +104,7 @@ partial class MsgLogin
         ZAD.PluginsSdkMgr.Shushu_Set("power", value);
     }
 
-    void playPowerAni(ZEvent ev)
+    void playPowerAni()
     {
         ZEventCenter.RemoveEventListener(HeroFaceMdt.PowerHidden, playPowerAni);
         ShowPower(nextPower);
@@ -114,11 +114,11 @@ partial class MsgLogin
     /// <summary>Whoever joins or ascends has the screen for himself.</summary>
     public static bool HasEntrance => ZORUR.UIMgr.IsExpected(PanelID.HeroComposeFace) || ZORUR.UIMgr.IsExpected(PanelID.FeishengFace);
 
-    void TellAfterEntrance(ZEvent ev)
+    void TellAfterEntrance()
     {
         if (HasEntrance) return;
         ZEventCenter.RemoveEventListener(UIMgr.GuidedScreenClosed, TellAfterEntrance);
-        playPowerAni(ev);
+        playPowerAni();
     }
 
     static void ShowPower(uint value)

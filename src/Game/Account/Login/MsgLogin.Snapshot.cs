@@ -107,12 +107,12 @@ partial class MsgLogin
             ZEventCenter.AddEventListener(PluginsSdkMgr.XunFei_CheckGroup, CheckChatGroup);
             return;
         }
-        CheckChatGroup(null);
+        CheckChatGroup();
         if (Player.UnionID != 0 && Player.unionChatId == "") MsgShiLi.Instance.Req12179();
     }
 
     /// <summary>Has the voice service look at the player's groups, once in a run.</summary>
-    public void CheckChatGroup(ZEvent? ev)
+    public void CheckChatGroup()
     {
         if (!IsFristCheckGroup) return;
         IsFristCheckGroup = false;

@@ -155,18 +155,18 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         BehaviourUtil.JSDelayCall(BeforeNextTry, static () => Screens.loginMdt?.StartServerConnection());
     }
 
-    void ResHeroOnline(ZEvent ev)
+    void ResHeroOnline()
     {
         refusals = 0;
         ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResHeroOnline);
-        ZEventCenter.AddEventListener(MsgRequestManage.Ended, ResloadScene);
+        ZEventCenter.AddEventListener(MsgRequestManage.Ended, OnAllTold);
         ZORUR.MsgRequestMgr.StartRequest();
     }
 
     /// <summary>All data is here.</summary>
-    void ResloadScene(ZEvent ev)
+    void OnAllTold()
     {
-        ZEventCenter.RemoveEventListener(MsgRequestManage.Ended, ResloadScene);
+        ZEventCenter.RemoveEventListener(MsgRequestManage.Ended, OnAllTold);
         if (Player.IsNamed || Player.Level >= 2) Player.ReportEntering();
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_ENTER_GAME");
         Player.CurEnterGameTime = (uint)ZAD.TimeMgr.serverTime;
@@ -196,7 +196,7 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
     }
 
     /// <summary>Who comes into the city without a name is asked for one, unless the tutorial sees to it.</summary>
-    static void AskForName(ZEvent ev)
+    static void AskForName()
     {
         if (ZAD.SceneMgr.checkPoint is not { id: SceneMgr.MainCity } || Player.ID == 0 || Player.IsNamed || ZORUR.GuideMgr.IsGuide) return;
         CreateRoleFaceMdt.Ask();
@@ -211,10 +211,10 @@ public sealed partial class MsgLogin : Handler<MsgLogin>
         else Screens.loginMdt?.SignInAgain();
     }
 
-    void ReLogin(ZEvent ev)
+    void ReLogin(string answer)
     {
         ZEventCenter.RemoveEventListener(PluginsSdkMgr.SDKLOGINSUCCESS, ReLogin);
-        if (AccountReply.Read<HTTPData>(ev.arg) is not { code: 0 } reply) return;
+        if (AccountReply.Read<HTTPData>(answer) is not { code: 0 } reply) return;
         Data.SDKLoginSuccess(reply);
         ReqLogin();
     }

@@ -25,21 +25,21 @@ partial class MsgRequestManage : IZUpdate
         foreach (var news in (GameEvent[])[TimeNotifyMgr.REFRESH_TIME_5, MsgLogin.LevelRaised, MsgLogin.VipLevelTold])
             ZEventCenter.AddEventListener(news, AskSoon);
         ZEventCenter.AddEventListener(MsgTaskManagement.Added, AskSoon);
-        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, ev =>
+        ZEventCenter.AddEventListener(MsgLogin.PlayerChanged, () =>
         {
             if (alliance == Player.UnionID) return;
             alliance = Player.UnionID;
-            AskSoon(ev);
+            AskSoon();
         });
     }
 
-    void AskSoon(ZEvent? news) => newsAt = Math.Min(newsAt, RunningGame.Current.Clock.RealTime + Gathering);
+    void AskSoon() => newsAt = Math.Min(newsAt, RunningGame.Current.Clock.RealTime + Gathering);
 
     public void ZUpdate()
     {
         if (framesToNews > 0 && --framesToNews == 0) Renewed.Raise();
         var clock = RunningGame.Current.Clock;
-        if (Math.Abs(clock.SleptFor - sleptFor) > LongSleep) AskSoon(null);
+        if (Math.Abs(clock.SleptFor - sleptFor) > LongSleep) AskSoon();
         sleptFor = clock.SleptFor;
         if (clock.RealTime - lastAnswer > Patience) End();
         // A sign-in that is under way asks for everything anyway.

@@ -45,9 +45,9 @@ public sealed partial class MsgRequestManage
     }
 
     /// <summary>A route has been answered.</summary>
-    public void RequestCallback(ZEvent ev)
+    public void RequestCallback(string route)
     {
-        if (!msgDic.TryGetValue((string)ev.arg!, out var answered)) return;
+        if (!msgDic.TryGetValue(route, out var answered)) return;
         if (!answered.IsLifeEnd)      // else a screen has asked again while another route is still unanswered
         {
             answered.RequestCallback();

@@ -52,7 +52,7 @@ public sealed partial class CreateRoleFaceMdt : MediatorBase<CreateRoleFaceView>
 
     void RandomName() => view.NameInput_txt.Text = view.NameInput_ip.Value = RoleNames.Draw();
 
-    void OnNamed(ZEvent ev)
+    void OnNamed()
     {
         Screens.CloseCreateRoleFace();
         MsgGuide.Instance.ReqSaveGuideID(NamingGroup);

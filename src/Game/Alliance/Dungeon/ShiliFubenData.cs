@@ -158,14 +158,14 @@ public sealed class ShiliFubenData
         return isOpen;
     }
 
-    void FloatBossDeathTip(ZEvent ev)
+    void FloatBossDeathTip(string killed)
     {
         if (ZAD.SceneMgr.checkPoint is not { bigType: (int)FunctionType.CBT_Shili_boss })
         {
             ZORUR.LoadingWhirlMgr.AskQuietly(static () => MsgShiLi.Instance.ReqBossFaceInfo(0));      // the next one waits, or none does
             return;
         }
-        if (_curBoss is not { } boss || ev.arg as string != ToCsObj().bossId) return;
+        if (_curBoss is not { } boss || killed != ToCsObj().bossId) return;
         boss.state = ShiliBossUnit.Dead;
         ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Shili_boss, TimeMgr.SHILIFUBENDATA);
     }

@@ -209,7 +209,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     }
 
     /// <summary>Once the player has left an alliance, or was sent away, nothing of it may show in the city or in his next one.</summary>
-    static void ForgetFormer(ZEvent ev)
+    static void ForgetFormer()
     {
         if (Data.unionID == 0 || Data.unionID == Player.UnionID) return;
         CloseHome();
@@ -219,7 +219,7 @@ public sealed partial class MsgShiLi : Handler<MsgShiLi>
     }
 
     /// <summary>An officer has accepted a player who is still looking for an alliance. Who is taken in at once is led in by the answer.</summary>
-    static void LeadIn(ZEvent ev)
+    static void LeadIn()
     {
         if (Player.UnionID == 0 || Screens.shiLiFaceMdt is not { isOpen: true }) return;
         if (IsAwaited<Request12181>() || IsAwaited<Request12185>() || IsAwaited<Request12197>()) return;

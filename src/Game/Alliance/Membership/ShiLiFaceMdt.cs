@@ -142,10 +142,10 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
         PluginsSdkMgr.XunFei_CreateGroup.Raise(VoiceGroup, group);
     }
 
-    void OnGroup(ZEvent ev)
+    void OnGroup(string group, int kind)
     {
         ZEventCenter.RemoveEventListener(PluginsSdkMgr.XunFei_CreateWorldGroupInfo, OnGroup);
-        Send($"{ev.arg}");
+        Send(group);
     }
 
     void Send(string group) => MsgShiLi.Instance.ReqChuangJie(view.shuRuKuang_ip.Value, Data.junQiXiuGai, (uint)leiXing, group);

@@ -75,9 +75,9 @@ public sealed partial class SubAssetJSMgr
         Queue.SetForceDown(true);
     }
 
-    void OnShowDownassetDialog(ZEvent ev)
+    void OnShowDownassetDialog(int dialog)
     {
-        switch (ev.arg)
+        switch (dialog)
         {
             case 0: Ask(30004, OnDownasset); break;
             case 1: Say(30003); break;
@@ -87,7 +87,7 @@ public sealed partial class SubAssetJSMgr
         }
     }
 
-    void OnDownComplete(ZEvent ev)
+    void OnDownComplete()
     {
         ZEventCenter.RemoveEventListener(SubAssetMgr.DOWN_COMPLETE, OnDownComplete);
         isMainFaceLock = false;
@@ -96,9 +96,9 @@ public sealed partial class SubAssetJSMgr
         enterLater = null;
     }
 
-    void OnOpened(ZEvent ev)
+    void OnOpened(PanelVO opened)
     {
-        if (ev.arg is not PanelVO { id: PanelID.MainFace }) return;
+        if (opened.id != PanelID.MainFace) return;
         var loadType = GetLoadType();
         if (loadType == SubLoadType.noLoad) return;
         isMainFaceLock = true;
@@ -107,7 +107,7 @@ public sealed partial class SubAssetJSMgr
     }
 
     /// <summary>Leaving the local network stops what would cost the player money.</summary>
-    void OnNetwork(ZEvent ev)
+    void OnNetwork()
     {
         if (!Queue.isNeedDown) return;
         if (AssetUtil.IsWifiNetwork) Queue.StartDown();

@@ -187,10 +187,10 @@ public sealed class SubAssetMgr : IZUpdate
         if (isForce) LoadingBoardMgr.Instance.Clear();
     }
 
-    void OnSceneStart(ZEvent ev) => isPause = true;
-    void OnSceneLoaded(ZEvent ev) => isPause = false;
+    void OnSceneStart() => isPause = true;
+    void OnSceneLoaded() => isPause = false;
 
-    void OnLoginScene(ZEvent ev)
+    void OnLoginScene()
     {
         if (ZAD.SceneMgr.curSceneName == "init" || ZAD.SceneMgr.checkPoint is not { id: SceneMgr.LoginScene }) return;
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, OnLoginScene);

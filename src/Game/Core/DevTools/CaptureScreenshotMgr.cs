@@ -13,7 +13,7 @@ public sealed class CaptureScreenshotMgr
 
     public CaptureScreenshotMgr() => ZEventCenter.AddEventListener(EV_CAPTURE_SCREENSHOT, OnCapture);
 
-    public void OnCapture(ZEvent ev)
+    public void OnCapture()
     {
         var folder = ScreenshotPath != "" ? ScreenshotPath : Path.Combine(RunningGame.Current.Options.DataFolder, "screenshots");
         var name = Path.Combine(folder, GetCurTime());

@@ -11,9 +11,6 @@ public abstract class Happening(string name)
 
     public override string ToString() => Name;
 
-    /// <summary>So that it can stand where a key is asked for.</summary>
-    public static implicit operator string(Happening happening) => happening.Name;
-
     /// <summary>Calls a listener.</summary>
     internal virtual void Tell(Delegate heard, ZEvent ev) => ((Action)heard)();
 

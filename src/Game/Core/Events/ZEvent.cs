@@ -9,7 +9,7 @@ public class EventBase(string name)
     public object? target;
 }
 
-/// <summary>The event used everywhere. Each event name has its own convention of which slots it fills.</summary>
+/// <summary>An event on the bus. What it says fills its slots in the order in which a <see cref="Happening"/> declares it.</summary>
 public class ZEvent : EventBase
 {
     public object?[]? args;

@@ -21,7 +21,7 @@ partial class ZAD
         BehaviourUtil.DelayCall(0.01f, LeavePlay);
     }
 
-    public static void StartLoadScene(ZEvent ev)
+    public static void StartLoadScene()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
         CallJSApi.CallJsFun(nameof(TruvelJsApi.OpenLoadingFace));

@@ -50,12 +50,12 @@ partial class Util
     public static void Begin_CS_Sample(string str) { }
     public static void End_CS_Sample() { }
 
-    static void RaiseOnceASecond(string name, ref double quietUntil)
+    static void RaiseOnceASecond(GameEvent happening, ref double quietUntil)
     {
         var now = RunningGame.Current.Clock.Time;
         if (now < quietUntil) return;
         quietUntil = now + 1;
-        ZEventCenter.DispatchEvent(new ZEvent(name));
+        happening.Raise();
     }
 
     static bool Down(Vector3 from, out Vector3 point)

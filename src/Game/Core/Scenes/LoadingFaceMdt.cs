@@ -63,7 +63,7 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
         if (view.Texture_BG_tex.Alive() is { } shown && bgAsset?.GetRandomTexture() is { } picture) shown.MainTexture = picture;
     }
 
-    void OnStartLoad(ZEvent ev)
+    void OnStartLoad()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, OnStartLoad);
         BehaviourUtil.DelayCall(0.5f, () => AddPictures(bgAsset));
@@ -80,16 +80,15 @@ public sealed partial class LoadingFaceMdt : MediatorBase<LoadingFaceView>
         });
     }
 
-    void OnSize(ZEvent ev)
+    void OnSize(int count)
     {
         ZEventCenter.RemoveEventListener(SceneMgr.INIT_SIZE, OnSize);
-        var count = (int)ev.arg!;
         assetSize = count < 6 ? count : count / 7;
         assetSpeed = RunningGame.Current.Random.Range(3.5f, 4.5f);
         ShowSpeed();
     }
 
-    void OnProgress(ZEvent ev) => ShowProgress(((LoadEvent)ev).rate / 100f);
+    void OnProgress() => ShowProgress(ZAD.SceneMgr.Rate / 100f);
 
     void OnLoaded()
     {

@@ -26,7 +26,7 @@ public sealed class SceneMgr : IZUpdate
     const float MinTime = 1;             // seconds that the bar takes at least
     const float LongestFrame = 0.1f;     // a longer one does not make the bar jump
 
-    readonly LoadEvent loadEvent = new(PROGRESS_UPDATE, 1);
+    readonly LoadEvent loadEvent = new(PROGRESS_UPDATE.Name, 1);
     List<string>? assetList;
     int requestID = -1;
     int sceneAssetCount;
@@ -36,6 +36,9 @@ public sealed class SceneMgr : IZUpdate
     bool isinit;
     bool isLoaedRes;
     LoadStep? op;
+
+    /// <summary>How far the switch has come, in percent.</summary>
+    public int Rate => loadEvent.rate;
 
     public string curSceneName { get; set; } = "";
 
@@ -144,7 +147,7 @@ public sealed class SceneMgr : IZUpdate
         startedAt = Now;
     }
 
-    void LoadComplete(ZEvent ev)
+    void LoadComplete()
     {
         Log.Info($"{curLoadName}加载场景总耗时：{Math.Round(Now - startedAt, 3)}秒");
         var row = checkPoint!;

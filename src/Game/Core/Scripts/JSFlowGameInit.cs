@@ -9,7 +9,7 @@ public static class JSFlowGameInit
         ZEventCenter.AddEventListener(Client.LOGIN_SERVER, ConnectSever);
     }
 
-    public static void ConnectSever(ZEvent ev)
+    public static void ConnectSever()
     {
         ZEventCenter.RemoveEventListener(Client.LOGIN_SERVER, ConnectSever);
         MsgInit.Initialize();

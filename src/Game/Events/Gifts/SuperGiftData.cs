@@ -77,9 +77,9 @@ public sealed class SuperGiftData
             foreach (var gift in giftList.FindAll(gift => gift.giftCfg.goldNum == it.goldNum)) gift.state = it.state;
     }
 
-    public void RefreshGiftInfo_Recharge(ZEvent ev)
+    public void RefreshGiftInfo_Recharge(uint before, uint now)
     {
-        if (Equals(ev.arg, ev.arg1) || Running == 0) return;
+        if (before == now || Running == 0) return;
         var states = giftList.ToDictionary(static gift => gift.giftCfg.goldNum, static gift => gift.state);
         InitGift(Running, true);
         foreach (var gift in giftList) gift.state = states.GetValueOrDefault(gift.giftCfg.goldNum);

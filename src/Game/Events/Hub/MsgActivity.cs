@@ -40,14 +40,14 @@ public sealed partial class MsgActivity : Handler<MsgActivity>
     /// <summary>The player has seen an activity.</summary>
     public void ReqHuoDongTips(uint activityID) => Send(new Request12697 { activityID = activityID });
 
-    public void LevelUpData(ZEvent ev)
+    public void LevelUpData()
     {
         Ask(ActitityType.DJLB, ReqRushLevel12891);
         ReqCZ_chengZhangJiJinHuoQu();
     }
 
     /// <summary>The player has recharged: whatever counts it has changed.</summary>
-    public void ResRecharge(ZEvent ev)
+    public void ResRecharge()
     {
         Ask(ActitityType.LJCZ, ReqLeiJiChongZhiHuoQu);
         Ask(ActitityType.RCLJCZ, ReqLeiJiChongZhiHuoQu);

@@ -34,7 +34,7 @@ public sealed partial class ActivityData
             activeDic.Add((TimeLimitActivityID)row.id, new TimeLimitActiveUnit((TimeLimitActivityID)row.id, row));
     }
 
-    void OnRecharged(ZEvent ev) => superGiftData.RefreshGiftInfo_Recharge(ev);
+    void OnRecharged(uint before, uint now) => superGiftData.RefreshGiftInfo_Recharge(before, now);
 
     /// <summary>A second activity of a type takes the first one's place.</summary>
     public void AddActivityUnit(ActivityUnit unit)

@@ -55,10 +55,9 @@ partial class HuoDongFaceMdt
         else MsgActivity.Instance.Req12921(CurrentId);
     }
 
-    void SetExpensePanel(ZEvent ev)
+    void SetExpensePanel(int page)
     {
         if (curActivityUnit is not { activityFaceType: ActivityFaceType.xiaofeipaihang } ranking) return;
-        var page = ev.arg is int asked ? asked : WeekPage;
         if (page == ExchangePage && !isExchanging) return;
         ShowTabs(isKept: true);
         (Sprite Tab, Label Name, SceneObject Page)[] pages =

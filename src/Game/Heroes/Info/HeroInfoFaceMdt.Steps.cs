@@ -6,7 +6,7 @@ partial class HeroInfoFaceMdt
     /// <param name="Answer">The event that says whether it worked.</param>
     /// <param name="Worked">Called when it did.</param>
     /// <param name="Changed">Called when the hero's new values are here. It must unlock the screen.</param>
-    sealed record GrowthStep(string Answer, Action? Worked, Action Changed)
+    sealed record GrowthStep(GameEvent<bool> Answer, Action? Worked, Action Changed)
     {
         public bool HasAnswer, HasValues;
     }
@@ -17,7 +17,7 @@ partial class HeroInfoFaceMdt
     GrowthStep? step;
 
     /// <summary>Asks for a step; nothing happens while another one runs, or the next hero is on his way.</summary>
-    internal void Grow(string answer, Action<uint> ask, Action? worked, Action changed)
+    internal void Grow(GameEvent<bool> answer, Action<uint> ask, Action? worked, Action changed)
     {
         if (IsBusy) return;
         LockScreen();
@@ -56,13 +56,22 @@ partial class HeroInfoFaceMdt
 
     void Listen()
     {
-        While(open: [MsgHero.Told, MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold], UpdatePanel);
+        While(open: MsgHero.Told, () =>
+        {
+            if (_curHero != null) ValuesChanged();
+            UpdatePanel();
+        });
+        While(open: [MsgHero.AttributesTold, MsgLogin.PlayerChanged, MsgProp.StockChanged, MsgHero.BattleSoulTold], UpdatePanel);
         While(open: MsgHero.ListTold, ShowAllAnew);
         While(open: [MsgHero.TrainingTold, MsgHero.SoulTold, MsgHero.RankTold], () =>      // told of refusals too
         {
             if (!_isCurTogReqEnd) ChangeToggle();
         });
-        While(open: [MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced], Answered);
+        foreach (var answer in new[] { MsgHero.EvolutionRaised, MsgHero.StarRaised, MsgHero.RankRaised, MsgHero.Advanced })
+            While(open: answer, hasWorked =>
+            {
+                if (step?.Answer == answer) Answered(step, hasWorked);
+            });
         While(open: HeroData.DetailsTold, ResHeroInfo);
         While(open: MsgLogin.LevelReached, () =>
         {
@@ -71,14 +80,12 @@ partial class HeroInfoFaceMdt
         });
         WhenRefused<Request10303>(() => _isChangeHeroEnd = true);
         While(open: MsgHero.SkillLearned, RefreshRedPointState);
-        foreach (var page in pages) page.Listen((name, heard) => While(open: name, heard));
+        foreach (var page in pages) page.Listen(listening);
     }
 
-    void UpdatePanel(ZEvent ev)
+    void UpdatePanel()
     {
-        if (_curHero == null) return;
-        if (ev.name == MsgHero.Told) ValuesChanged();
-        Redraw();
+        if (_curHero != null) Redraw();
     }
 
     /// <summary>After a lost connection all heroes are told together, without news of each. A lost answer has come again before.</summary>
@@ -100,18 +107,16 @@ partial class HeroInfoFaceMdt
         RefreshCurrentHero();
     }
 
-    void Answered(ZEvent ev)
+    void Answered(GrowthStep answered, bool hasWorked)
     {
-        if (step == null || ev.name != step.Answer) return;
-        if (ev.arg is not true)
+        if (!hasWorked)
         {
             step = null;
             UnLockScreen();
             return;
         }
-        var answered = step;
-        step.HasAnswer = true;
-        step.Worked?.Invoke();
+        answered.HasAnswer = true;
+        answered.Worked?.Invoke();
         After(LongestWait, () =>
         {
             if (step == answered) UnLockScreen();      // the new values may still come, and then have their window

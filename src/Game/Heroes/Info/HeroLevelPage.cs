@@ -44,7 +44,7 @@ public sealed partial class HeroLevelPage : HeroPage
         if (!_isPlayingUpgrade) ShowExperience(Hero.exp, ExperienceOf(Hero.lv));
     }
 
-    public override void Listen(Action<string, EventFunc<ZEvent>> on) => on(MsgHero.LevelRaised, _ => StartRun());
+    public override void Listen(EventListeners on) => on.Add(MsgHero.LevelRaised, StartRun);
 
     /// <summary>The bar runs for the hero who was raised, not for the one shown since.</summary>
     public override void HeroChanged() => (_beforHeroLv, _beforHeroExp) = (Hero.lv, Hero.exp);

@@ -55,7 +55,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         ShowAuto();
     }
 
-    public override void Listen(Action<string, EventFunc<ZEvent>> on) => on(MsgHero.SoulRaised, Answered);
+    public override void Listen(EventListeners on) => on.Add(MsgHero.SoulRaised, Answered);
 
     /// <summary>What is still on its way is about the last hero: this one has not risen, and pays for nothing.</summary>
     public override void HeroChanged() => (levelBefore, isWuhunAuto) = (uint.MaxValue, false);
@@ -83,10 +83,10 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         MsgHero.Instance.ReqHeroWuhunShengji(Hero.id);
     }
 
-    void Answered(ZEvent ev)
+    void Answered(bool isRaised, uint gained)
     {
         isWaiting = false;
-        if (ev.arg is not true)
+        if (!isRaised)
         {
             EndAuto();
             return;
@@ -95,7 +95,7 @@ public sealed partial class HeroMartialSoulPage : HeroPage
         Fly(ui_wuhun_tuowei_ps, Button_wuhun_go.Transform.Position, Slider_wuhun_sdr.Transform.Position);
         screen.Later(0.5f, () => ui_wuhun_tiao_bao_ps.Burst());
         ZAD.FloatTextMgr.Break(FLOAT_TEXT_ID.Float_hero_wuhun_shengji);
-        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_wuhun_shengji, gainPlace, [Text(Gain, ev.arg1)]);
+        ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_wuhun_shengji, gainPlace, [Text(Gain, gained)]);
         if (Hero.soulLevel > levelBefore) CelebrateLevel();
         Refresh();
         if (isWuhunAuto) Try();

@@ -25,7 +25,7 @@ public abstract class HeroPage : ItemBase
     public virtual void HeroChanged() { }
 
     /// <summary>Says what else it wants to hear of while the screen is open.</summary>
-    public virtual void Listen(Action<string, EventFunc<ZEvent>> on) { }
+    public virtual void Listen(EventListeners on) { }
 
     /// <summary>Every frame while the page is shown.</summary>
     public virtual void Update() { }

@@ -52,10 +52,10 @@ public sealed partial class HeroSkillPage : HeroPage
         Panel_skill_pn.Get<ScrollView>()?.ResetPosition();
     }
 
-    public override void Listen(Action<string, EventFunc<ZEvent>> on)
+    public override void Listen(EventListeners on)
     {
-        on(MsgHero.SkillTimeTold, _ => (isAsking, _skill_recTime) = (false, ZAD.TimeMgr.serverTime + Player.SkillPointTime));
-        on(MsgHero.SkillLearned, LoadSkillWindow);
+        on.Add(MsgHero.SkillTimeTold, () => (isAsking, _skill_recTime) = (false, ZAD.TimeMgr.serverTime + Player.SkillPointTime));
+        on.Add(MsgHero.SkillLearned, LoadSkillWindow);
     }
 
     public override void Update() => RefreshSkillPointNum();
@@ -114,9 +114,9 @@ public sealed partial class HeroSkillPage : HeroPage
     }
 
     /// <summary>A skill has risen: its row sparkles, and what it has gained rises line by line.</summary>
-    void LoadSkillWindow(ZEvent ev)
+    void LoadSkillWindow(string route, uint hero, uint id)
     {
-        if (ev.arg1 is not uint hero || hero != Hero.id || ev.arg2 is not uint id) return;
+        if (hero != Hero.id) return;
         if (Hero.GetSkillInfo(id) is not { } skill)
         {
             EDebug.Log("当前操作的技能对象为空_hero_skill_item.skill == null");

@@ -35,18 +35,18 @@ public sealed partial class HeroTrainingPage : HeroPage
         ShowResults();
     }
 
-    public override void Listen(Action<string, EventFunc<ZEvent>> on)
+    public override void Listen(EventListeners on)
     {
-        foreach (var name in new GameEvent[] { MsgHero.TrainedWithGoods, MsgHero.TrainedWithGold })
-            on(name, _ => ShowResults());
-        on(JsClient.Answered, ev =>
+        on.Add(MsgHero.TrainedWithGoods, ShowResults);
+        on.Add(MsgHero.TrainedWithGold, ShowResults);
+        on.Add(JsClient.Answered, (route, _) =>
         {
-            if (ev.arg is "10321" or "10323") isTraining = false;      // refused or not
+            if (route is "10321" or "10323") isTraining = false;      // refused or not
         });
-        on(MsgHero.TrainingKept, ev =>
+        on.Add(MsgHero.TrainingKept, isKept =>
         {
             isSaving = false;
-            if (ev.arg is not true) return;
+            if (!isKept) return;
             ShowResults();
             screen.RefreshRedPointState();
         });

@@ -24,7 +24,7 @@ public sealed class TeamSlot(uint location, int state) : ItemBase
         ZEventCenter.AddEventListener(MsgHero.SlotFilled, AddSlotEvent);
     }
 
-    public void AddSlotEvent(ZEvent ev)
+    public void AddSlotEvent()
     {
         ZEventCenter.RemoveEventListener(MsgHero.SlotFilled, AddSlotEvent);
         if (GetAttributeArr(isAdd: true) is { Length: > 0 } gains)

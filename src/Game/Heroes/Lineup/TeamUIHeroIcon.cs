@@ -157,7 +157,7 @@ public sealed partial class TeamUIHeroIcon : ItemBase
     }
 
     /// <summary>The event doesn't say which place was bought: the line-up does.</summary>
-    void OnBought(ZEvent ev)
+    void OnBought()
     {
         if (Player.Fighting?.ElementAtOrDefault(SlotIndex - 1) is not { heroID: >= 0 }) return;
         ZEventCenter.RemoveEventListener(MsgHero.SlotBought, OnBought);

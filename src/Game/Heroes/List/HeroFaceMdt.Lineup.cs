@@ -66,17 +66,17 @@ partial class HeroFaceMdt
         if (Mode is FaceStateEnum.Change or FaceStateEnum.Add) Mode = FaceStateEnum.Strengthen;
     }
 
-    static void ResSaved(ZEvent ev)
+    static void ResSaved()
     {
         ZEventCenter.RemoveEventListener(MsgHero.AllTold, ResSaved);
         Screens.CloseHeroFace();
     }
 
-    void ResGetHeroInfo(ZEvent ev)
+    void ResGetHeroInfo(HeroUnit? chosen)
     {
-        if (ev.arg is HeroUnit other && other != Player._SelectHero) return;      // another screen has asked for him
+        if (chosen != null && chosen != Player._SelectHero) return;      // another screen has asked for him
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResGetHeroInfo);
-        if (ev.arg is not HeroUnit chosen) return;
+        if (chosen == null) return;
         Player._SelectHero = chosen;
         var (old, present) = (SlotOf(Player._curHero), SlotOf(chosen));
         if (Mode == FaceStateEnum.Change && old != null)

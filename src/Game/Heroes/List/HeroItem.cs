@@ -162,11 +162,11 @@ public sealed partial class HeroItem : ItemBase
         Roster.GetHeroUnitSer(hero.id);
     }
 
-    void ResHeroInfo(ZEvent ev)
+    void ResHeroInfo(HeroUnit? hero)
     {
-        if (ev.arg is HeroUnit other && other != Player._SelectHero) return;      // another screen has asked for him
+        if (hero != null && hero != Player._SelectHero) return;      // another screen has asked for him
         ZEventCenter.RemoveEventListener(HeroData.DetailsTold, ResHeroInfo);
-        if (ev.arg is not HeroUnit hero) return;
+        if (hero == null) return;
         (Roster.CurIndexTogger, Roster.CurSeleteHeroId) = (HeroInfoFaceMdt.HeroInfoPanelToggle.hpt_shengji, hero.id);
         Screens.OpenHeroInfoFace();
     }
@@ -187,11 +187,11 @@ public sealed partial class HeroItem : ItemBase
         MsgHero.Instance.ReqComposeHero(hero.id);
     }
 
-    void ResCompose(ZEvent ev)
+    void ResCompose(bool isComposed)
     {
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
         ZEventCenter.RemoveEventListener(MsgHero.Composed, ResCompose);
-        if (ev.arg is true) Screens.OpenHeroComposeFace(cacheHeroId);
+        if (isComposed) Screens.OpenHeroComposeFace(cacheHeroId);
         cacheHeroId = 0;
     }
 }

@@ -90,9 +90,9 @@ partial class EquipFaceMdt
     }
 
     /// <summary>Pouches of treasures turn into five of what their row names.</summary>
-    void UsingDaiziProp(ZEvent news)
+    void UsingDaiziProp(uint id, uint count)
     {
-        if (news is not { arg: uint id, arg1: uint count } || Bag.GetPropUnitInCfg(id, 0) is not { Type: (int)PT_BAOWUDAIZI } pouch) return;
+        if (Bag.GetPropUnitInCfg(id, 0) is not { Type: (int)PT_BAOWUDAIZI } pouch) return;
         ZEventCenter.RemoveEventListener(MsgProp.BagOpened, UsingDaiziProp);
         Prizes.Show([((uint)pouch.config!.convertItemID, GoodsRules.PerPouch * count)]);
         RefreshPropRightPart();

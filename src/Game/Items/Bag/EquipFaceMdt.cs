@@ -240,11 +240,11 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
     /// <summary>Chips are being put together: the next piece waits until this one has been told.</summary>
     public bool IsPieceExpected { get; private set; }
 
-    void ExchangeProp(ZEvent news)
+    void ExchangeProp(string? gone, uint? item)
     {
-        if (news is not { arg: string, arg1: uint item }) return;      // another one is gone
+        if (gone == null || item is not { } gained) return;      // another one is gone
         ForgetPiece();
-        Prizes.Show([(item, 1u)]);
+        Prizes.Show([(gained, 1u)]);
     }
 
     /// <summary>A divine weapon was put together.</summary>

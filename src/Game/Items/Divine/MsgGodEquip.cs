@@ -30,7 +30,7 @@ public sealed class MsgGodEquip : Handler<MsgGodEquip>
     public void ReqRefineSure(uint heroId) => Send(new Request10409 { heroID = heroId });
 
     /// <summary>Whether their weapons can be refined further is told by a red point.</summary>
-    void AskForFighters(ZEvent ev)
+    void AskForFighters()
     {
         foreach (var hero in Roster.GetHeroListFighting())
             if (hero.godEquipUnit is { awakenLv: > 0 }) ReqRefineInfo(hero.id);

@@ -31,7 +31,7 @@ public sealed partial class MsgEquip : Handler<MsgEquip>
         {
             if (!TakeStep(message)) ResEquipStrengthen(message);
         });
-        ZEventCenter.AddEventListener(Client.Disconnected, static _ => Data.climb = null);      // not every step would be answered
+        ZEventCenter.AddEventListener(Client.Disconnected, static () => Data.climb = null);      // not every step would be answered
         On<Response10009>(ResEquipRefine);
         On<Response10015>(ResEquipPut);
         On<Response10017>(ResEquipTake);

@@ -14,7 +14,7 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
     sealed record Page(Toggle Tab, SceneObject Content, SceneObject Group, SceneObject Button, List<RecoverySlot> Slots);
 
     /// <summary>Texts, the shop that takes what is gained (0 for none), and the news of success, by <see cref="RecoveryType"/>.</summary>
-    static readonly (int Title, int Shop, int HelpTitle, int[] Help, int NothingChosen, string Success)[] kinds =
+    static readonly (int Title, int Shop, int HelpTitle, int[] Help, int NothingChosen, GameEvent Success)[] kinds =
     [
         (2202, 2, 2208, [2211, 2212, 2213], 40101, MsgRecovery.GearResolved),
         (2209, 0, 2204, [2214, 2215, 2216], 40102, MsgRecovery.TreasureReborn),

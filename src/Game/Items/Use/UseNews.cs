@@ -11,7 +11,7 @@ static class UseNews
         (Bag.usingPropID, Bag.UsingRes) = (0, "");
     }
 
-    static void Tell(ZEvent news)
+    static void Tell()
     {
         if (Bag.usingPropID != 0) Prizes.Show([(Bag.usingPropID, (uint)Bag.usingPropNum)]);
         else if (Bag.UsingRes != "") ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, -200, [Bag.UsingRes]);

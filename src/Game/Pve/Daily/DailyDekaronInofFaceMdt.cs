@@ -96,11 +96,11 @@ public sealed partial class DailyCheckItem : ItemBase
         MsgLevel.Instance.ReqChapterSweep(_checkUnit.id, 1, Sweeps.Once);
     }
 
-    void ResSweep(ZEvent ev)
+    void ResSweep(List<ResChapterFinishData> won)
     {
         StopWaiting();
         Screens.CloseDailyDekaronInfoFace();
-        Levels.SweepDataList = ev.arg as List<ResChapterFinishData>;
+        Levels.SweepDataList = won;
         Screens.OpenSceneSweepFace(_checkUnit!, 1, 0, 0);
     }
 

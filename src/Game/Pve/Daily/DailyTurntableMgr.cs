@@ -55,7 +55,7 @@ public sealed class DailyTurntableMgr
     }
 
     /// <summary>Nobody spins for a battle that has ended meanwhile: its result is there to be read.</summary>
-    void OpenZhuanpanPanel(ZEvent ev) => openPanelDelayId = BehaviourUtil.DelayCall(OpensAfter, static () =>
+    void OpenZhuanpanPanel() => openPanelDelayId = BehaviourUtil.DelayCall(OpensAfter, static () =>
     {
         if (GameMgr.instance is { isBattleEnd: false }) Screens.OpenDailyZhuanpanFace();
     });

@@ -80,9 +80,9 @@ public sealed class BossData : IZUpdate
         untoldBoss = null;
     }
 
-    void FloatBossDeathTip(ZEvent ev)
+    void FloatBossDeathTip(string? killed)
     {
-        if (ev.arg as string == CurSeleteBossId) ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Friend_boss, TimeMgr.BOSSDATA);
+        if (killed == CurSeleteBossId) ZORUR.LevelMgr.EndKilledByOthers(FunctionType.CBT_Friend_boss, TimeMgr.BOSSDATA);
     }
 
     internal static bool IsInCity => ZAD.SceneMgr.curSceneName == CfgMgr.Instance.GetCheckpointCfg(MainCity)?.sceneName;

@@ -60,12 +60,9 @@ partial class LevelDate
         return true;
     }
 
-    void GoOnAfterNews(ZEvent ev)
+    void GoOnAfterNews(PanelVO closed)
     {
-        if (ev.arg is not PanelVO
-            {
-                id: PanelID.ZhanDuiShengJiFace or PanelID.RewardsBaoXiangFace or PanelID.BossTriggerTipFace or PanelID.SceStartAndEndAniFace,
-            }) return;
+        if (closed.id is not (PanelID.ZhanDuiShengJiFace or PanelID.RewardsBaoXiangFace or PanelID.BossTriggerTipFace or PanelID.SceStartAndEndAniFace)) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, GoOnAfterNews);
         BehaviourUtil.DelayCall(0, ComeToCity);      // it may have closed because the player leaves the city
     }

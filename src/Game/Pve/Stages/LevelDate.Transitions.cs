@@ -45,13 +45,13 @@ partial class LevelDate
         QuitlyGotoID = stage.state == CHECK_POINT_STATE.CPS_FINISH ? curChapterId : 0;
     }
 
-    void StartLoadScene(ZEvent ev)
+    void StartLoadScene()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_START_LOAD, StartLoadScene);
         Screens.OpenLoadingFace();
     }
 
-    void EnterEnded(ZEvent ev)
+    void EnterEnded()
     {
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterEnded);
         ZORUR.LevelMgr.IsLoading = false;
@@ -65,7 +65,7 @@ partial class LevelDate
         StageEntered.Raise((int)curMapID);
     }
 
-    void PlayEndPlot(ZEvent ev)
+    void PlayEndPlot()
     {
         ZEventCenter.RemoveEventListener(PlotManager.Ended, PlayEndPlot);
         Begin();
@@ -124,7 +124,7 @@ partial class LevelDate
     /// <summary>What will be preloaded to come back to; null for nothing.</summary>
     public PanelVO? GetRebackPanel() => ReturnScreens.Of(ExitToPanelID, functionType) is not PanelID.None and var screen ? PanelData.GetPanelVO(screen) : null;
 
-    void ExitEnded(ZEvent ev)
+    void ExitEnded()
     {
         ZEventCenter.RemoveEventListener(UIMgr.LOAD_SCENE_PANEL_OK, ExitEnded);
         Screens.CloseLoadingFace();

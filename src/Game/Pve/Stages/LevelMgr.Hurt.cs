@@ -5,9 +5,8 @@ partial class LevelMgr
 {
     static OtherPlayer? Opponent => Player.currentOtherPlayer;
 
-    public void CombatHurt(ZEvent ev)
+    public void CombatHurt(int id, bool isOwn, float damage, int? skill)
     {
-        if (ev is not { arg: int id, arg1: bool isOwn, arg2: float damage }) return;
         if (Kind is SeriesBattle series)
         {
             series.CountHurt(id, isOwn, damage);
@@ -18,7 +17,7 @@ partial class LevelMgr
         hero.hurt += damage;
         hero.hurtDataList.Add(new HurtData
         {
-            hurtNum = damage, skillID = ev.arg3 as int? ?? 0, time = JSUtil.FormatTimeYYMMDD_Ticks((uint)ZAD.TimeMgr.serverTime),
+            hurtNum = damage, skillID = skill ?? 0, time = JSUtil.FormatTimeYYMMDD_Ticks((uint)ZAD.TimeMgr.serverTime),
         });
     }
 
@@ -41,14 +40,10 @@ partial class LevelMgr
         ClearHurt();
     }
 
-    public void BattleHeroOrNpcDead(ZEvent ev)
+    public void BattleHeroOrNpcDead(int id, bool isOwn)
     {
-        if (Kind is SeriesBattle && ev is { arg: int id, arg1: bool isOwn })
-            (isOwn ? heroDeadIdList : monsterDeadIdList).Add((uint)id);
+        if (Kind is SeriesBattle) (isOwn ? heroDeadIdList : monsterDeadIdList).Add((uint)id);
     }
 
-    public void SaveHPOrMp(ZEvent ev)
-    {
-        if (ev is { arg: string own, arg1: string enemies, arg2: bool isWin }) (Kind as SeriesBattle)?.TakeWounds(own, enemies, isWin);
-    }
+    public void SaveHPOrMp(string own, string enemies, bool isWin) => (Kind as SeriesBattle)?.TakeWounds(own, enemies, isWin);
 }

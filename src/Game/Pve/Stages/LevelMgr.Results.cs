@@ -33,7 +33,7 @@ partial class LevelMgr
     });
 
     /// <summary>The heroes have cheered enough.</summary>
-    public void OpenWinFace(ZEvent ev)
+    public void OpenWinFace()
     {
         if (Shown is { } kind) (kind.Result(isWin: true) ?? (static () => GameMgr.REQCHECKFINISH.Raise(null)))();
     }

@@ -58,9 +58,9 @@ partial class LevelMgr
         return false;
     }
 
-    public void ResGetRestCount(ZEvent ev)
+    public void ResGetRestCount(uint stage)
     {
-        if (ev.arg is not uint stage || stage != Levels.curMapID) return;      // "this stage" would be another one by now
+        if (stage != Levels.curMapID) return;      // "this stage" would be another one by now
         ZEventCenter.RemoveEventListener(MsgLevel.EV_CHAPTER_GET_REST_COUNT, ResGetRestCount);
         if (Levels.GetCheckPointUnit(stage).surpEnterCount > 0) return;      // he has bought them meanwhile
         var bought = (int)Levels.GetCheckPointUnit(stage).restCount;

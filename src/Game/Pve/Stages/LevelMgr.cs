@@ -3,6 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>Every battle's way: into it (see the entry), through it, to its result and back.</summary>
 public sealed partial class LevelMgr
 {
+    /// <summary>What a battle has brought: <see cref="ResChapterFinishData"/>, or in the tower <see cref="RidereWinData"/>.</summary>
     public static readonly GameEvent<object> ResultTold = new(PanelEventID.FightWinData);
 
     const uint Won = 1, Lost = 2, Left = 3;
@@ -34,17 +35,17 @@ public sealed partial class LevelMgr
     {
         ZEventCenter.AddEventListener(GameMgr.OPEN_FINISH_PANLE, OpenWinFace);
         ZEventCenter.AddEventListener(GameMgr.REQCHECKFINISH, ReqCheckFinish);
-        ZEventCenter.AddEventListener(GameMgr.CLOSE_PlotMgr, static _ => Talks.Close());
-        ZEventCenter.AddEventListener(GameMgr.OPEN_PlotMgr, static ev => Talks.Open((int)ev.arg!));
-        ZEventCenter.AddEventListener(GameMgr.DailyTurntableMgr, static ev =>
+        ZEventCenter.AddEventListener(GameMgr.CLOSE_PlotMgr, static () => Talks.Close());
+        ZEventCenter.AddEventListener(GameMgr.OPEN_PlotMgr, static talk => Talks.Open(talk));
+        ZEventCenter.AddEventListener(GameMgr.DailyTurntableMgr, static isOn =>
         {
-            if (ev.arg is true) ZORUR.DailyTurntableMgr.Init();
+            if (isOn) ZORUR.DailyTurntableMgr.Init();
             else ZORUR.DailyTurntableMgr.Clear();
         });
         ZEventCenter.AddEventListener(GameMgr.GAMEINIT, GameInit);
         ZEventCenter.AddEventListener(GameMgr.GAMEWIN, GameWin);
         ZEventCenter.AddEventListener(GameMgr.GAMELOST, GameLost);
-        ZEventCenter.AddEventListener(GameMgr.OPENCOMBATPANEL, _ => BattleScreens.Open(checkPointCfg));
+        ZEventCenter.AddEventListener(GameMgr.OPENCOMBATPANEL, () => BattleScreens.Open(checkPointCfg));
         ZEventCenter.AddEventListener(GameMgr.COMBATHURT, CombatHurt);
         ZEventCenter.AddEventListener(GameMgr.GET_COPPER, CountCopper);
         ZEventCenter.AddEventListener(GameMgr.BATTLE_HEROORNPC_DEAD, BattleHeroOrNpcDead);
@@ -60,9 +61,8 @@ public sealed partial class LevelMgr
         ZEventCenter.RemoveEventListener(ReplayMgr.REC_COMPRESS, OnRecZipCompress);      // a recording may still be packed
     }
 
-    public void GameInit(ZEvent ev)
+    public void GameInit(uint stage)
     {
-        var stage = Convert.ToUInt32(ev.arg, System.Globalization.CultureInfo.InvariantCulture);
         reqFinishData = new ReqChapterFinishData(stage);
         checkPointCfg = CfgMgr.Instance.GetCheckpointCfg((int)stage);
         finishPanelType = (FinishPanelType)(checkPointCfg?.finishType ?? 0);
@@ -72,14 +72,14 @@ public sealed partial class LevelMgr
     }
 
     /// <summary>As soon as it is picked up: victory closes the screen to whose counter it still flies.</summary>
-    void CountCopper(ZEvent ev)
+    void CountCopper(float speed, int effect, Vector3 start, float amount)
     {
-        if (ev.arg3 is float amount && Kind.PaysWhatIsPickedUp) reqFinishData.copper = (uint)(pickedUp += amount);
+        if (Kind.PaysWhatIsPickedUp) reqFinishData.copper = (uint)(pickedUp += amount);
     }
 
-    public void GameWin(ZEvent ev)
+    public void GameWin(CSCheckFinishData? result)
     {
-        if (ev.arg is not CSCheckFinishData result) return;
+        if (result == null) return;
         var finish = reqFinishData;
         ZORUR.CombatInfoMgr.Clear();      // a short fight ends before all of its bonuses were told
         IsWin = true;
@@ -90,7 +90,7 @@ public sealed partial class LevelMgr
         if (Kind is ArenaBattle) EndRecording(isWin: true);
     }
 
-    public void GameLost(ZEvent ev)
+    public void GameLost()
     {
         ZORUR.CombatInfoMgr.Clear();
         IsWin = false;
@@ -106,14 +106,14 @@ public sealed partial class LevelMgr
         ReplayMgr.Instance.EndREC(isWin);
     }
 
-    public void OnRecZipCompress(ZEvent ev)
+    public void OnRecZipCompress()
     {
         if (ReplayMgr.Instance.curJson is { Length: > 0 } recording) MsgArena.Instance.ReqReplayData(recording, 1);
         if (!IsWin) ShowDefeat();
     }
 
     /// <summary>Tells the server how the battle ended. Every kind of battle does, some with a request of their own before.</summary>
-    public void ReqCheckFinish(ZEvent ev)
+    public void ReqCheckFinish()
     {
         Shown?.Report(reqFinishData, IsWin);
         GameMgr.RECORD_PLAYER_DATA.Raise();
@@ -157,9 +157,9 @@ public sealed partial class LevelMgr
     }
 
     /// <summary>A recorded battle begins, or is left. The server is not asked.</summary>
-    public void EnterCheckPoint(ZEvent ev)
+    public void EnterCheckPoint(bool isEntered, int? replayed)
     {
-        if (ev is not { arg: true, arg1: int stage })
+        if (!isEntered || replayed is not { } stage)
         {
             Levels.ExitCheckPoint();
             return;
@@ -169,7 +169,7 @@ public sealed partial class LevelMgr
         if (ZAD.SceneMgr.RequestEnter((uint)stage)) Levels.OnEnterCheckPoint(stage);
     }
 
-    public void OpenHurtInfo(ZEvent ev) => Screens.OpenHurtInfoFace(ev.arg is true, ev.arg1 is true, HurtInfoFaceMdt.BattleSource.Replay);
+    public void OpenHurtInfo(bool isWon, bool endsBattle) => Screens.OpenHurtInfoFace(isWon, endsBattle, HurtInfoFaceMdt.BattleSource.Replay);
 }
 
 partial class ZORUR

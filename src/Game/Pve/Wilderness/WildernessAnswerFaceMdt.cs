@@ -97,10 +97,7 @@ public sealed class WildernessAdventureMgr
 
     public WildernessAdventureMgr() => ZEventCenter.AddEventListener(Met, OnAnswer);
 
-    static void OnAnswer(ZEvent ev)
-    {
-        if (ev is { arg: int question, arg1: int ai }) Screens.OpenWildernessAnswerFace(question, ai);
-    }
+    static void OnAnswer(int question, int ai) => Screens.OpenWildernessAnswerFace(question, ai);
 }
 
 partial class ZORUR

@@ -70,10 +70,10 @@ public sealed class ArenaData
     static List<HeroUnit> HeroesOf(JSReplayPlayer? side) =>
         [.. (side?.heroInfoList ?? []).Select(static hero => new HeroUnit(hero.id) { lv = hero.lv, hurt = hero.hurt })];
 
-    public bool NotifyTip_BattleLog(ZEvent? ev = null) => IsOpen(Function.Arena) && isNewBattleLog;
+    public bool NotifyTip_BattleLog() => IsOpen(Function.Arena) && isNewBattleLog;
 
     /// <summary>Whether a points reward can be claimed.</summary>
-    public bool NotifyTip_Integral(ZEvent? ev = null)
+    public bool NotifyTip_Integral()
     {
         if (!IsOpen(Function.Arena)) return false;
         allIntegralCfgList ??= [.. CfgMgr.Instance.GetJJCIntegralCfgDic().Values];
@@ -81,7 +81,7 @@ public sealed class ArenaData
         return allIntegralCfgList.Exists(row => row.integral <= points && integralList?.Contains((uint)row.id) is not true);
     }
 
-    public bool NotifyArena(ZEvent? ev = null) => NotifyTip_Integral() || NotifyTip_BattleLog();
+    public bool NotifyArena() => NotifyTip_Integral() || NotifyTip_BattleLog();
 }
 
 /// <summary>The reward for the place held when a day ended.</summary>

@@ -41,7 +41,7 @@ public sealed class ArenaInterServiceData
 
     static uint Level => Player.Level;
 
-    public bool NotifyArenaInterService(ZEvent? ev = null) => NotifyTip_Integral();
+    public bool NotifyArenaInterService() => NotifyTip_Integral();
     public bool NotifyTip_BattleLog() => false;
 
     /// <summary>Whether a points reward can be claimed.</summary>
@@ -97,10 +97,7 @@ public sealed class ArenaInterServiceData
         ourPlayerData?.ReliveHeros();
     }
 
-    public void RefreshDeathHeroState(ZEvent ev)
-    {
-        if (ev is { arg: int hero, arg1: bool isOwn }) SideOf(isOwn)?.RefreshHeroState(hero);
-    }
+    public void RefreshDeathHeroState(int hero, bool isOwn) => SideOf(isOwn)?.RefreshHeroState(hero);
 
     /// <param name="team">From 1, as the places.</param>
     public HeroUnit? GetHeroByTeamAndLocation(int team, int location) =>

@@ -46,7 +46,7 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
         Leads(view.rankicon_sp, Screens.OpenArenaInterServicePromotionInfoFace);
         Leads(view.TopBtn_sp, () =>
         {
-            ranking.WaitFor(MsgArenaInterService.RankingTold, static ev => Screens.OpenArenaInterServiceRankInfoFace(ev.args!));
+            ranking.WaitFor(MsgArenaInterService.RankingTold, Screens.OpenArenaInterServiceRankInfoFace);
             MsgArenaInterService.Instance.Req15015((int)(Arena.ourPlayerData?.arenaLv ?? 0));
         });
         Leads(view.BattleInfo_sp, Screens.OpenArenaInterServiceBattleInfoPnlFace);

@@ -14,13 +14,13 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
     List<JSCCrosspvpRankCfg> allCrossPvpRankCfgList = [];
     List<AISRankInfo> aisRanknfoList = [];
     JSCCrosspvpRankCfg? selectCrosspvpRankCfg;
-    object?[] datas = [];
+    (List<AISRankInfo> Ranking, uint Tier, uint Power, uint Rank) told = ([], 0, 0, 0);
 
     public override int needPanelNum => 3;
 
-    /// <summary>The ranking, its tier, the player's power and his place in it.</summary>
-    /// <param name="datas">What <see cref="MsgArenaInterService.RankingTold"/> brings.</param>
-    public void SetData(object?[] datas) => this.datas = datas;
+    /// <param name="power">The player's own.</param>
+    /// <param name="rank">His place; 0 for none.</param>
+    public void SetData(List<AISRankInfo> ranking, uint tier, uint power, uint rank) => told = (ranking, tier, power, rank);
 
     public override void OnInit()
     {
@@ -34,9 +34,9 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
     public override void OnOpen()
     {
         view.TabScrollView_pn.Depth = view.SvRank_pn.Depth = view.depth + 1;
-        While(open: MsgArenaInterService.RankingTold, ev => OnRefreshItemData(ev.args!));
+        While(open: MsgArenaInterService.RankingTold, OnRefreshItemData);
         allCrossPvpRankCfgList = [.. ArenaInterServiceData.Tiers];
-        OnRefreshItemData(datas);
+        OnRefreshItemData(told.Ranking, told.Tier, told.Power, told.Rank);
     }
 
     public override void OnDestroy()
@@ -46,9 +46,8 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
         (tabs, rows) = (null, null);
     }
 
-    void OnRefreshItemData(object?[] shown)
+    void OnRefreshItemData(List<AISRankInfo> ranks, uint tier, uint power, uint rank)
     {
-        if (shown is not [List<AISRankInfo> ranks, uint tier, uint power, uint rank, ..]) return;
         aisRanknfoList = [.. ranks.OrderBy(static entry => entry.rank)];
         selectCrosspvpRankCfg = allCrossPvpRankCfgList.Find(row => row.type == tier);
         tabs?.Show(allCrossPvpRankCfgList.Count, isKept: true);

@@ -25,9 +25,9 @@ public sealed partial class Combat_AIS_PVPFaceMdt : DuelFaceMdt<CombatUI_AIS_PVP
         base.OnOpen();
         While(open: GameMgr.GAMEWIN, () => OnGameRound(isWin: 1, isDropout: 0));
         While(open: GameMgr.GAMELOST, () => OnGameRound(isWin: 0, isDropout: 0));
-        While(open: MsgArenaInterService.Fought, static ev =>
+        While(open: MsgArenaInterService.Fought, static (won, points, rank, honor) =>
         {
-            if (ev.args is [uint won, int points, uint rank, uint honor]) Screens.OpenArenaResult_AISFace(won == 1, points, rank, honor);
+            Screens.OpenArenaResult_AISFace(won == 1, points, rank, honor);
             Screens.CloseCombat_AIS_PVPFace();
         });
         view.RoundWin_go.Active = view.RoundLose_go.Active = false;

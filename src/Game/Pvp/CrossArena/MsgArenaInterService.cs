@@ -4,14 +4,16 @@ namespace Bannerhall.Game;
 public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
 {
     public static readonly GameEvent FightReady = new(PanelEventID.PVP_ARENAINTERSERVICE_15007);
-    public static readonly GameEventOfMany Fought = new(PanelEventID.PVP_ArenaResult_15005);
+    /// <summary>Whether it was won, and the points, place and honour that it has brought.</summary>
+    public static readonly GameEvent<uint, int, uint, uint> Fought = new(PanelEventID.PVP_ArenaResult_15005);
     public static readonly GameEvent LineupSaved = new(PanelEventID.PVP_ARENAINTERSERVICE_15009);
     public static readonly GameEvent LogPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_BattleLog);
     public static readonly GameEvent<List<AISRecord>> LogTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15017);
     public static readonly GameEvent OpponentsTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15003);
     public static readonly GameEvent PointsPushed = new(PanelEventID.PVP_ARENAINTERSERVICE_Notify_Integral);
     public static readonly GameEvent<List<uint>> PointsRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15013);
-    public static readonly GameEventOfMany RankingTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15015);
+    /// <summary>The ranking, its tier, the player's power and his place in it.</summary>
+    public static readonly GameEvent<List<AISRankInfo>, uint, uint, uint> RankingTold = new(PanelEventID.PVP_ARENAINTERSERVICE_15015);
     public static readonly GameEvent SeasonTold = new(nameof(SeasonTold));
     public static readonly GameEvent<ItemRecord[]> ResultRewarded = new(PanelEventID.PVP_ARENAINTERSERVICE_15011);
 
@@ -170,7 +172,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
         // A report that doesn't count, say because the season has ended meanwhile, has no result to leave the battle by.
         if (message.code != 0) ZORUR.LevelMgr.ExitCheckPoint(isPauseExit: false);
         if (message.Body<Response15005>() is { } answer)
-            Fought.Raise([(message.self as Request15005)?.isWin ?? 0, answer.score, answer.rank, answer.addArenaHonor]);
+            Fought.Raise((message.self as Request15005)?.isWin ?? 0, answer.score, answer.rank, answer.addArenaHonor);
     }
 
     /// <summary>The heroes of both sides have come: the fight can begin.</summary>
@@ -229,7 +231,7 @@ public sealed class MsgArenaInterService : Handler<MsgArenaInterService>
             name = entry.name ?? "", lv = entry.lv, vipLv = entry.vipLv, power = entry.power, server = entry.server ?? "", serverID = entry.serverID,
             roleID = entry.roleID, score = entry.score, rank = entry.rank, arenaLv = entry.arenaLv, leader = entry.leader ?? new(),
         })];
-        RankingTold.Raise([ranks, answer.arenaLv, answer.power, answer.rank]);
+        RankingTold.Raise(ranks, answer.arenaLv, answer.power, answer.rank);
         MsgTop.Told.Raise("AISPVP");
     }
 

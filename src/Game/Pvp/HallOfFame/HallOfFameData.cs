@@ -92,9 +92,9 @@ public sealed class HallOfFameData
     }
 
     // Never taken back: another player may sign in.
-    public HallOfFameData() => ZEventCenter.AddEventListener(LevelMgr.ResultTold, ev =>
+    public HallOfFameData() => ZEventCenter.AddEventListener(LevelMgr.ResultTold, result =>
     {
-        if (ZORUR.LevelMgr.functionType == FunctionType.CBT_HallOfFame) finishData = ev.arg as ResChapterFinishData ?? finishData;
+        if (ZORUR.LevelMgr.functionType == FunctionType.CBT_HallOfFame) finishData = result as ResChapterFinishData ?? finishData;
     });
 
     public bool IsFinish => Array.TrueForAll(masterInfos, static master => master.defeat);

@@ -10,7 +10,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
     const int EntriesLeft = 2305;
 
     static readonly Function[] functions = [Snatching, DailyChallenges, Tower, DevilsIsland, FriendBosses, ElementTrials, TrialGrounds, HallOfFame];
-    static readonly string[] notifyEvents = [MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold, MsgRidere.StateTold, MsgProvingGrounds.StateTold];
+    static readonly Happening[] notifyEvents = [MsgProp.StockChanged, MsgRob.LogPushed, MsgRob.LogTold, MsgRidere.StateTold, MsgProvingGrounds.StateTold];
 
     CardRow? row;
     bool isReqVorudData = true;
@@ -35,7 +35,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         view.Button_pn.Depth = view.depth + 2;
         view.BoxFill_go.Active = false;
         While(open: [MsgLogin.LevelReached, MsgRequestManage.Renewed], row!.Refresh);
-        Notify(null);
+        Notify();
         var shown = functions.Where(CardRow.HasCard).OrderByDescending(static id => IsOpen(id)).ToList();
         if (!IsBack) left = Start;
         row!.Current = CardRow.StepOf(left);
@@ -49,7 +49,7 @@ public sealed partial class ChallengeFaceMdt : MediatorBase<ChallengeUIPanel>
         });
     }
 
-    static void Notify(ZEvent? ev)
+    static void Notify()
     {
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Challenge_Rob, ZORUR.GameDataMgr.robData.NotifyRob());
         ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Challenge_Ridere, ZORUR.GameDataMgr.ridereData.IsWaiting);

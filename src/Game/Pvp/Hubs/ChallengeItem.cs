@@ -14,7 +14,7 @@ public sealed partial class ChallengeItem : ItemBase
     [At("Item1_sp/back_sp")] Sprite place;
     [At("Item1_sp/person_sp")] Sprite person;
     [At("Item1_sp/Info/frame_sp")] Sprite frame;
-    readonly List<(string Name, EventFunc<ZEvent> Heard)> listening = [];
+    readonly EventListeners listening = new();
     string left = "";
     bool isEntering;      // who stays signed in asks for the carts now and then, and hasn't tapped
 
@@ -69,42 +69,35 @@ public sealed partial class ChallengeItem : ItemBase
 
     void Listen(Function function)
     {
-        if (listening.Count > 0) return;
         switch (function)
         {
             case Function.Arena:
-                Listen(MsgArena.PointsTold, Notify_Arena);
-                Listen(MsgArena.LogTold, Notify_Arena);
+                listening.Add(MsgArena.PointsTold, Notify_Arena);
+                listening.Add(MsgArena.LogTold, Notify_Arena);
                 break;
             case Function.CrossArena:
-                Listen(MsgArenaInterService.PointsPushed,
-                    static _ => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena_Inter_Service,
+                listening.Add(MsgArenaInterService.PointsPushed,
+                    static () => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena_Inter_Service,
                         ZORUR.GameDataMgr.arenaInterServiceData.NotifyArenaInterService()));
                 break;
             case Function.CrossEscorts:
-                Listen(MsgCrossAreaDefCar.Entered, _ =>
+                listening.Add(MsgCrossAreaDefCar.Entered, () =>
                 {
                     if (isEntering) Screens.OpenCrossAreaDefCarMainMdtFace();
                     isEntering = false;
                 });
-                Listen(MsgCrossAreaDefCar.StateTold, _ => isEntering = false);
+                listening.Add(MsgCrossAreaDefCar.StateTold, () => isEntering = false);
                 break;
             case Function.CityWar:
-                Listen(MsgLogin.PlayerChanged, ev =>
+                listening.Add(MsgLogin.PlayerChanged, (_, value) =>
                 {
-                    if (ev.arg1 is "fightOfficeType") Refreshdata();
+                    if (value == "fightOfficeType") Refreshdata();
                 });
                 break;
         }
     }
 
-    void Listen(string name, EventFunc<ZEvent> heard)
-    {
-        listening.Add((name, heard));
-        ZEventCenter.AddEventListener(name, heard);
-    }
-
-    static void Notify_Arena(ZEvent ev) => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena, ZORUR.GameDataMgr.arenaData.NotifyArena());
+    static void Notify_Arena() => ZORUR.NotifyMgr.Notify(NotifyType.NotityTip_Challenge_Arena, ZORUR.GameDataMgr.arenaData.NotifyArena());
 
     /// <summary>Who waits behind the lock, and where, is seen all the same, as if it were night there.</summary>
     void ShowLock(bool isOpen)
@@ -129,7 +122,6 @@ public sealed partial class ChallengeItem : ItemBase
 
     public override void OnDestroy()
     {
-        foreach (var (name, heard) in listening) ZEventCenter.RemoveEventListener(name, heard);
         listening.Clear();
         base.OnDestroy();
     }

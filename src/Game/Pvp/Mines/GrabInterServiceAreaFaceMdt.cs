@@ -109,9 +109,8 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
         if (isSeated != wasSeated && !isAllTold) MsgGrabInterService.Instance.Req15105(area.location);
     }
 
-    void ShowResult(ZEvent ev)
+    void ShowResult(bool isFought, bool isWin, uint lossHp)
     {
-        if (ev.args is not [bool isFought, bool isWin, uint lossHp]) return;
         view.result_pn.Object.Active = isFought;
         (view.win_go.Active, view.lose_go.Active) = (isWin, !isWin);
         view.winHp_txt.Text = view.loseHp_txt.Text = Text(HolderLost, lossHp);

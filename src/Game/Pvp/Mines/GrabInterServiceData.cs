@@ -33,7 +33,7 @@ public sealed class GrabInterServiceData
 
     static int Now => (int)ZAD.TimeMgr.serverTime;
 
-    public void ClearData(ZEvent ev)
+    public void ClearData()
     {
         grabAreaList.Clear();
         areaInfoDic.Clear();

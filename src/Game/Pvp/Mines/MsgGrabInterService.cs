@@ -12,7 +12,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
     public static readonly GameEvent<AreaInfo?> AreaTold = new(PanelEventID.GRABINTERSERVICE_15105);
     public static readonly GameEvent<List<Area>> AreasTold = new(PanelEventID.GRABINTERSERVICE_15101);
     public static readonly GameEvent Ended = new(PanelEventID.GRABINTERSERVICE_15108);
-    public static readonly GameEventOfMany Fought = new(PanelEventID.GRABINTERSERVICE_15111);
+    public static readonly GameEvent<bool, bool, uint> Fought = new(PanelEventID.GRABINTERSERVICE_15111);
     public static readonly GameEvent OwnMineTold = new(PanelEventID.GRABINTERSERVICE_15103);
     public static readonly GameEvent<uint, List<GrabInterServiceData.RoleRank>> RankingTold = new(PanelEventID.GRABINTERSERVICE_15117);
 
@@ -120,7 +120,7 @@ public sealed class MsgGrabInterService : Handler<MsgGrabInterService>
         if (message.Body<Response15111>() is not { } answer) return;
         if (message.self is Request15111 asked && Mines.GetAreaInfoByAreaId(asked.areaLocation) is { } area) area.canFightAt = (int)answer.canFightAt;
         AreaTold.Raise(null);
-        Fought.Raise([answer.pvp == 1, answer.isWin == 1, answer.lossHp]);
+        Fought.Raise(answer.pvp == 1, answer.isWin == 1, answer.lossHp);
     }
 
     static void Res15113(ServerMessage message)

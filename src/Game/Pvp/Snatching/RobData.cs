@@ -73,9 +73,9 @@ public sealed class RobData
     public bool CanItemHeCheng(JSCItemCfg itemCfg) =>
         GetExchangeCfg(itemCfg.id) is { } row && ChipsOf(row).TrueForAll(static chip => Bag.GetPropUnitCount((uint)chip.Item) >= chip.Count);
 
-    public bool NotifyTip_HeCheng(ZEvent? ev = null) => IsOpen(Function.Snatching) && GetRobItems().Exists(CanItemHeCheng);
-    public bool NotifyTip_Log(ZEvent? ev = null) => IsOpen(Function.Snatching) && HasNews;
-    public bool NotifyRob(ZEvent? ev = null) => NotifyTip_HeCheng() || NotifyTip_Log();
+    public bool NotifyTip_HeCheng() => IsOpen(Function.Snatching) && GetRobItems().Exists(CanItemHeCheng);
+    public bool NotifyTip_Log() => IsOpen(Function.Snatching) && HasNews;
+    public bool NotifyRob() => NotifyTip_HeCheng() || NotifyTip_Log();
 }
 
 partial class GameDataMgr

@@ -45,19 +45,19 @@ public sealed class TavimoSDK : IZUpdate
         else urlRequest ??= WebPost.Get(GetUrl(requestList[0]));
     }
 
-    void OnLoginServerConnection(ZEvent ev)
+    void OnLoginServerConnection()
     {
-        (string Name, EventFunc<ZEvent> Hears)[] reports =
+        (GameEventOfMany Told, EventFunc<ZEvent> Hears)[] reports =
         [
             (PluginsSdkMgr.CREATEROLE, OnCreatRole), (PluginsSdkMgr.ROLEUPGRADE, OnRoleup), (PluginsSdkMgr.ROLEENTERGAME, OnEnterGame),
             (PluginsSdkMgr.EV_PLAY_RMB, OnPay), (PluginsSdkMgr.USER_GOLD, OnUserGold),
         ];
-        foreach (var (name, hears) in reports) ZEventCenter.RemoveEventListener(name, hears);
+        foreach (var (told, hears) in reports) ZEventCenter.RemoveEventListener(told.Name, hears);
         var info = (VersionMgr.Instance.currentVS?.sdkinfo ?? "").Split('|');
         var place = Array.IndexOf(info, Mark);
         if (!VersionMgr.enabled || place < 0 || place + 2 >= info.Length) return;
         (address, appId) = (info[place + 1], info[place + 2]);
-        foreach (var (name, hears) in reports) ZEventCenter.AddEventListener(name, hears);
+        foreach (var (told, hears) in reports) ZEventCenter.AddEventListener(told.Name, hears);
     }
 
     void OnCreatRole(ZEvent ev)

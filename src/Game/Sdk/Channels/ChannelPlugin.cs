@@ -160,8 +160,8 @@ public abstract class ChannelPlugin(string? loginMethod, string form, string che
     }
 
     /// <param name="shown">What the player reads; nothing by default.</param>
-    protected static void Paid(string shown = "") => EndPayment(PluginsSdkMgr.PAY_SUCCESS, shown);
-    protected static void NotPaid(string shown = "") => EndPayment(PluginsSdkMgr.PAY_FAIL, shown);
+    protected static void Paid(string shown = "") => EndPayment(PluginsSdkMgr.PAY_SUCCESS.Name, shown);
+    protected static void NotPaid(string shown = "") => EndPayment(PluginsSdkMgr.PAY_FAIL.Name, shown);
 
     /// <summary>Null for a text that holds no object.</summary>
     protected JsonObject? ReadObject(string text)

@@ -80,7 +80,7 @@ public sealed partial class BrelmPayMgr : IZUpdate
     }
 
     /// <summary>Receipts of an earlier run are posted once the player has reached the city.</summary>
-    void EnterGame(ZEvent ev)
+    void EnterGame()
     {
         if (ZAD.SceneMgr.checkPoint?.id != SceneMgr.MainCity) return;
         ZEventCenter.RemoveEventListener(SceneMgr.SCENE_LOAD_OK, EnterGame);

@@ -57,16 +57,16 @@ partial class MsgVip
     public string GetInPurchaseID(JSCVipRechargeCfg cfg) => cfg.android_inPurchaseID;
 
     /// <summary>The channel has taken the money; the server has yet to hear of it.</summary>
-    public void OnPaySuccess(ZEvent ev)
+    public void OnPaySuccess()
     {
         startPayTime = Now;
         ZAD.PluginsSdkMgr.Game_SetEvent(PluginsSdkMgr.GameId + "_EVENT_PAY_SUCESS");
     }
 
-    public void OnPayFail(ZEvent ev) => (isShip, awaitsCredit) = (true, false);
+    public void OnPayFail() => (isShip, awaitsCredit) = (true, false);
 
     /// <summary>The server has credited the purchase.</summary>
-    public void ResRecharge(ZEvent ev)
+    public void ResRecharge(bool isFirst)
     {
         if (Player.isAddVipProp) return;      // a good has raised it: the payment is still to come, or has failed
         ZEventCenter.RemoveEventListener(MsgLogin.CreditRaised, ResRecharge);
@@ -76,7 +76,7 @@ partial class MsgVip
         if (ZORUR.UIMgr.IsExpected(PanelID.RewardsBaoXiangFace))
             prizesRead.WaitFor(UIMgr.CLOSE_PANEL, about: PanelData.GetPanelVO(PanelID.RewardsBaoXiangFace), TellCredited);
         else TellCredited();
-        Recharged.Raise(ev.arg);
+        Recharged.Raise(isFirst);
     }
 
     void TellCredited()

@@ -9,7 +9,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
     public static readonly GameEvent FirstGiftsTold = new(PanelEventID.EV_VIP_FIRST_RECHARGE_OPEN);
     public static readonly GameEvent<uint> PackBought = new(PanelEventID.EV_VIP_BUY_REWARD_BAG);
     public static readonly GameEvent RechargeAsked = new(PanelEventID.EV_VIP_FIRST_RECHARGE_LISTEN);
-    public static readonly GameEvent<object?> Recharged = new(PanelEventID.EV_VIP_RECHARGE);
+    public static readonly GameEvent<bool> Recharged = new(PanelEventID.EV_VIP_RECHARGE);
 
     static VipData Vip => ZORUR.GameDataMgr.vipData;
 
@@ -22,7 +22,7 @@ public sealed partial class MsgVip : Handler<MsgVip>
         On<Response13602>(ResFirstRecharge);
         ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_FAIL, OnPayFail);
         ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_SUCCESS, OnPaySuccess);
-        ZEventCenter.AddEventListener(MsgLogin.CreditRaised, _ => isShip |= !Player.isAddVipProp);      // whatever was bought
+        ZEventCenter.AddEventListener(MsgLogin.CreditRaised, () => isShip |= !Player.isAddVipProp);      // whatever was bought
     }
 
     public void ReqBuyViplvReward(uint vipLv) => Pay(new Request13501 { vipLv = vipLv });

@@ -81,15 +81,15 @@ partial class VipData
         else if (CanOpen && GetReceiveFirstRecharegeGiftState()) Screens.OpenFirstRechargeFace(true, 0);
     }
 
-    void OnRead(ZEvent ev)
+    void OnRead(PanelVO closed)
     {
-        if (ev.arg is not PanelVO { id: PanelID.DialogFace or PanelID.RewardsBaoXiangFace or PanelID.kingInvestmentFace }) return;
+        if (closed.id is not (PanelID.DialogFace or PanelID.RewardsBaoXiangFace or PanelID.kingInvestmentFace)) return;
         ZEventCenter.RemoveEventListener(UIMgr.CLOSE_PANEL, OnRead);
         OpenToClaim();
     }
 
     /// <summary>After a recharge.</summary>
-    public void ActiveFirstRechargePanel(ZEvent e)
+    public void ActiveFirstRechargePanel()
     {
         if (GetFirstRechargeType() is not { isActive: true }) return;
         if (ZORUR.GameDataMgr.activityData.superGiftData.isRechargeing) ZEventCenter.AddEventListener(MsgActivity.SuperGiftBought, OnWaitBuySuperGift);
@@ -97,7 +97,7 @@ partial class VipData
         PluginsSdkMgr.EV_PLAY_RMB.Raise(Player.RisenRoleReport());
     }
 
-    public void OnWaitBuySuperGift(ZEvent ev)
+    public void OnWaitBuySuperGift()
     {
         ZEventCenter.RemoveEventListener(MsgActivity.SuperGiftBought, OnWaitBuySuperGift);
         OpenToClaim();
@@ -109,12 +109,10 @@ partial class VipData
     /// <summary>The player has been taught something since his last battle: that is enough for one way home.</summary>
     bool isTaught;
 
-    public void ActiveFirstRechargePanel_lv(ZEvent ev)
-    {
-        if (ev is { arg: uint before, arg1: uint now }) isOfferDue |= LvTriggerFirstPanelArr.Any(level => level > before && level <= now);
-    }
+    public void ActiveFirstRechargePanel_lv(uint before, uint now) =>
+        isOfferDue |= LvTriggerFirstPanelArr.Any(level => level > before && level <= now);
 
-    void NoteLesson(ZEvent ev) => isTaught |= ev.arg is GuideVO { Kind: not GuideFunctionType.main_bubble_tip };
+    void NoteLesson(GuideVO step) => isTaught |= step.Kind != GuideFunctionType.main_bubble_tip;
 
     /// <summary>The player stands in the city, and nothing else wants him.</summary>
     public void ShowOfferThatIsDue()

@@ -22,7 +22,7 @@ public sealed partial class VipData
         ZEventCenter.AddEventListener(ACTIVE_FIRST_RECHARGE_PANEL, ActiveFirstRechargePanel);
         ZEventCenter.AddEventListener(PlayerData.PLYAER_UP_LEVEL, ActiveFirstRechargePanel_lv);
         ZEventCenter.AddEventListener(GuideMgr.StepBegun, NoteLesson);
-        ZEventCenter.AddEventListener(LevelDate.StageEntered, _ => isTaught = false);
+        ZEventCenter.AddEventListener(LevelDate.StageEntered, () => isTaught = false);
         foreach (var row in CfgMgr.Instance.GetVipCfgDic().Values) _vipDic.Add((uint)row.vip_level, new VipUnit((uint)row.vip_level));
         VIP_MAX_LV = _vipDic.Count - 1;
         _cardList.AddRange(CfgMgr.Instance.GetVipRechargeCfgDic().Values.Where(static row => row.cardType <= LastTierType && row.pf is (1 or 3))

@@ -58,7 +58,7 @@ partial class LiaoTianData
     /// <summary>
     /// Notices that come while the player signs in or a scene loads wait for the next one. None runs over a lesson; they are kept in the chat.
     /// </summary>
-    public void SystemShow(ZEvent ev)
+    public void SystemShow()
     {
         if (ZORUR.GuideMgr.IsGuide)
         {
@@ -70,7 +70,7 @@ partial class LiaoTianData
     }
 
     /// <summary>A lesson begins to speak.</summary>
-    void StopShow(ZEvent ev)
+    void StopShow()
     {
         systemShowList.Clear();
         if (ZORUR.UIMgr.isOpenFace(PanelID.PaoMaDengFace)) Screens.ClosePaoMaDeng();

@@ -35,9 +35,9 @@ partial class MsgLiaoTian
     static bool IsReady(ChatUnit chat) => chat.msgType is ChatRecord.Text or ChatRecord.HelpRevenge
         || chat is { msgType: ChatRecord.Voice, VoiceId: { } id } && ZAD.PluginsSdkMgr.xunfeiPlugin?.IsExistSound(chat.localPathSound, id) == true;
 
-    void OnReceiveMessage(ZEvent ev)
+    void OnReceiveMessage(string sound)
     {
-        var arrived = cacheChatUnits.FindAll(chat => chat.VoiceId is { } id && id == ev.arg as string);
+        var arrived = cacheChatUnits.FindAll(chat => chat.VoiceId == sound);
         if (arrived.Count == 0) return;
         foreach (var chat in arrived)
         {
@@ -68,9 +68,8 @@ partial class MsgLiaoTian
 
     static string NewName(string kind) => $"{kind}_{ZORUR.GameDataMgr.loginData.CurrentServerUnit.server_id}_{JSUtil.GetOnlyId()}";
 
-    void GetWorldGroupInfo(ZEvent ev)
+    void GetWorldGroupInfo(string id, int kind)
     {
-        if (ev is not { arg: string id, arg1: int kind }) return;
         switch (kind)
         {
             case 0 or WorldGroup:
@@ -88,9 +87,8 @@ partial class MsgLiaoTian
         }
     }
 
-    void JoinGroup(ZEvent ev)
+    void JoinGroup(string id, int kind)
     {
-        if (ev is not { arg: string id, arg1: int kind }) return;
         if (kind == WorldGroup) ReqJoinGroup11167(id);
         else if (kind == AllianceGroup) ReqJoinGroup11169(id);
         else if (kind == CountryGroup) ReqJoinGroup11171(id);

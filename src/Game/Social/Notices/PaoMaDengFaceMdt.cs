@@ -17,7 +17,7 @@ public sealed partial class PaoMaDengFaceMdt : MediatorBase<PaoMaDengUIPanel>
         view.xianShi_pn.Depth = view.depth + 1;
         Place(null);
         While(open: UIMgr.OPENED_NEW, Place);
-        While(open: UIMgr.CLOSE_PANEL, _ => Place(null));
+        While(open: UIMgr.CLOSE_PANEL, () => Place(null));
         While(open: GlobalGOMgr.ScreenResized, () => Place(null));
         setPanel();
     }

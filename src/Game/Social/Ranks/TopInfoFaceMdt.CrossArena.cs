@@ -31,9 +31,8 @@ partial class TopInfoFaceMdt
         MsgArenaInterService.Instance.Req15015(OwnTier);
     }
 
-    void ShowCrossArena(ZEvent ev)
+    void ShowCrossArena(List<AISRankInfo> ranks, uint tier, uint power, uint rank)
     {
-        if (ev.args is not [List<AISRankInfo> ranks, uint tier, _, uint rank, ..]) return;
         IsTab = false;
         (aisRanknfoList, shownTier) = ([.. ranks.OrderBy(static entry => entry.rank)], tier);
         ShowHead(CrossArena, Text(CrossArenaName) + Text(RankingOf), Text(Power, JSUtil.NumToString(Player.Power, 1)), rank);

@@ -63,9 +63,9 @@ public sealed class PlotFightTalkMgr
 
     Transform? HeadPoint => entity.Object.Find("headpoint")?.Transform;
 
-    void OnTrigger(ZEvent ev)
+    void OnTrigger(PlotTermParam what)
     {
-        if (entity.Alive() == null || entity.isHide || GameMgr.instance?.checkPoint?.cfg is not { Plot_off: not 0 } || ev.arg is not PlotTermParam what) return;
+        if (entity.Alive() == null || entity.isHide || GameMgr.instance?.checkPoint?.cfg is not { Plot_off: not 0 }) return;
         foreach (var line in _plotList)
         {
             if (line.isDeath) continue;

@@ -12,9 +12,9 @@ public sealed class GoneAfterTalk : Component
     protected override void OnCreated() => ZEventCenter.AddEventListener(PlotManager.Ended, OnTalkEnd);
     protected override void OnDestroyed() => ZEventCenter.RemoveEventListener(PlotManager.Ended, OnTalkEnd);
 
-    void OnTalkEnd(ZEvent ev)
+    void OnTalkEnd(int? talk)
     {
-        if ($"{ev.arg}" != Name) return;
+        if ($"{talk}" != Name) return;
         foreach (var look in (string[])[ClothGoes, FireGoes]) UnitTemplates.Load(look, static _ => { });      // there when the first row goes
         var wait = Silence;
         foreach (var row in Transform.Children)

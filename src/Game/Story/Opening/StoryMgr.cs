@@ -16,17 +16,12 @@ public sealed partial class StoryMgr
     const string Locked = "LS_STORY";
     const int AppearEffect = 365;
 
-    readonly (string Happening, EventFunc<ZEvent> Heard)[] completions;
+    readonly EventListeners completions = new();
     List<StoryVO>? storyQueue;
     StoryVO? curStory;
 
     public StoryMgr()
     {
-        completions =
-        [
-            (WAIT_COMPLETE, Ends(FunType.wait)), (GUIDE_COMPLETE, Ends(FunType.guide)), (CombatEntity.StoryBirth, Ends(FunType.behaviorTrigger)),
-            (PlotManager.Ended, Ends(FunType.playPlot)), (CameraHelper.MOVE_COMPLETE, Ends(FunType.moveCamera)), (START_ANI_COMPLETE, OnStartAniComplete),
-        ];
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, OnLeaveScene);
         ZEventCenter.AddEventListener(SceneMgr.SCENE_LOAD_OK, OnEnterScene);
         ZEventCenter.AddEventListener(SceneMgr.JUMP_STORY, JumpAllStory);
@@ -35,20 +30,20 @@ public sealed partial class StoryMgr
     static GameMgr? Battle => GameMgr.instance;
 
     /// <summary>The step's own end; what other features bring to an end in the meantime doesn't count.</summary>
-    EventFunc<ZEvent> Ends(FunType kind) => _ =>
+    Action Ends(FunType kind) => () =>
     {
         if (curStory?.funType != kind) return;
         if (curStory.isPauseFB) Battle?.UnLockNpcBehaviour();
         Execute();
     };
 
-    void OnEnterScene(ZEvent ev)
+    void OnEnterScene()
     {
         if (ZAD.SceneMgr.curSceneName != "init" && ZAD.SceneMgr.checkPoint is { bigType: (int)FunctionType.CBT_plot } && Init()) OnStart();
     }
 
     /// <summary>Who signs out in the middle of it takes the rest of the script along: the next player's talks must not go on with it.</summary>
-    void OnLeaveScene(ZEvent ev)
+    void OnLeaveScene()
     {
         StopListening();
         (storyQueue, curStory) = (null, null);
@@ -64,13 +59,18 @@ public sealed partial class StoryMgr
 
     void OnStart()
     {
-        foreach (var (happening, heard) in completions) ZEventCenter.AddEventListener(happening, heard);
+        completions.Add(WAIT_COMPLETE, Ends(FunType.wait));
+        completions.Add(GUIDE_COMPLETE, Ends(FunType.guide));
+        completions.Add(CombatEntity.StoryBirth, Ends(FunType.behaviorTrigger));
+        completions.Add(PlotManager.Ended, Ends(FunType.playPlot));
+        completions.Add(CameraHelper.MOVE_COMPLETE, Ends(FunType.moveCamera));
+        ZEventCenter.AddEventListener(START_ANI_COMPLETE, OnStartAniComplete);
         ZAD.GlobalGOMgr.Lock3DTouchEvent(Locked);
         CallJSApi.CallJsFun(nameof(TruvelJsApi.OpenStartAni), 1);
         ZAD.PluginsSdkMgr.Reyun_SetTrackEvent("开场战斗开始");
     }
 
-    void OnStartAniComplete(ZEvent ev)
+    void OnStartAniComplete()
     {
         ZEventCenter.RemoveEventListener(START_ANI_COMPLETE, OnStartAniComplete);
         Execute();
@@ -91,7 +91,8 @@ public sealed partial class StoryMgr
 
     void StopListening()
     {
-        foreach (var (happening, heard) in completions) ZEventCenter.RemoveEventListener(happening, heard);
+        completions.Clear();
+        ZEventCenter.RemoveEventListener(START_ANI_COMPLETE, OnStartAniComplete);
     }
 
     void OnEnd()
@@ -102,7 +103,7 @@ public sealed partial class StoryMgr
     }
 
     /// <summary>The player has seen enough: only the script's last step is still done.</summary>
-    public void JumpAllStory(ZEvent ev)
+    public void JumpAllStory()
     {
         if (storyQueue == null) return;
         Battle?.SetFightCtrlUpdateState(false);

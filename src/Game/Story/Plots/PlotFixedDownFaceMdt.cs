@@ -86,7 +86,7 @@ public sealed partial class PlotFixedDownFaceMdt : MediatorBase<PlotUI_fixed_dow
         SceneMgr.JUMP_STORY.Raise();
     }
 
-    void OnGameLose(ZEvent ev)
+    void OnGameLose()
     {
         isBreak = true;
         OnJumpPlot(null);

@@ -43,7 +43,7 @@ public sealed class PlotManager
     public string? PlotFile => _file.Value;
 
     /// <summary>Who signs out in the middle of a talk leaves no lines for the next one.</summary>
-    public PlotManager() => ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, _ =>
+    public PlotManager() => ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, () =>
     {
         if (plot != null) Close();
     });

@@ -123,7 +123,7 @@ public sealed partial class Guide3dFightFaceMdt : MediatorBase<Guide3dFightUIPan
         else if (unit is null && Camera.Main.Alive() is { } camera) GesturesMgr.instance?.OnTap(camera.WorldToScreen(spot));
     }
 
-    void OnGameLose(ZEvent ev) => OnFightClick(isLost: true);
+    void OnGameLose() => OnFightClick(isLost: true);
 
     public override void OnClose()
     {

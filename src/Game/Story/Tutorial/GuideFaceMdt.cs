@@ -416,19 +416,19 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         SceneMgr.JUMP_STORY.Raise();
     }
 
-    void OnGameLose(ZEvent ev)
+    void OnGameLose()
     {
         Abandon();
         Tutorial.PutOff();
     }
 
-    void OnOpenNextGuide(ZEvent ev)
+    void OnOpenNextGuide(GuideVO next)
     {
-        if (ev.arg is GuideVO next && next.guideId != guideVO?.guideId) GiveBack();
+        if (next.guideId != guideVO?.guideId) GiveBack();
     }
 
     /// <summary>No lifted widget outlives its screen.</summary>
-    void OnStartLoadScene(ZEvent ev)
+    void OnStartLoadScene()
     {
         if (go == null) return;
         foreach (var left in view.Buttonpos_go.Transform.Children.Reverse().ToArray()) left.Object.DestroyNow();

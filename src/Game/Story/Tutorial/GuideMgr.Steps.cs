@@ -92,7 +92,7 @@ partial class GuideMgr
         }
     }
 
-    void CameraMoveComplete(ZEvent ev)
+    void CameraMoveComplete()
     {
         ZEventCenter.RemoveEventListener(CameraHelper.MOVE_COMPLETE, CameraMoveComplete);
         if (CanCloseGuide(GuideFunctionType.move_camera)) CloseGuide();

@@ -33,24 +33,24 @@ public sealed partial class GuideMgr
     public GuideMgr()
     {
         if (Setting(Config.tutorial_off) >= 1) return;
-        Hear(CombatEntity.HealthFell, "新手指引-npc血量触发！！！", static ev => Data.GetGuideVOByNpcId((int)ev.arg!, (int)ev.arg1!));
-        Hear(GameMgr.WaveBegun, "新手指引-激活指定波怪物触发！！！", static ev => Data.GetGuideVOByEnemyRound((int)ev.arg!));
-        Hear(LevelDate.StageEntered, "新手指引-进入副本触发！！！", static ev => Data.GetGuideVOByFBId((int)ev.arg!));
-        Hear(FightCtrl.SkillBegun, "新手指引-怪物使用技能触发！！！", static ev => Data.GetGuideVOByNpcSkillID((int)ev.arg!, (int)ev.arg1!));
-        Hear(TeamSkillMgr.TeamSkillCast, "新手指引-使用合体技能触发！！！", static _ => Data.GetGuideVOByTeamSkill());
-        Hear(UIMgr.ScreenShown, "新手指引-打开面板触发！！！", OnOpenPanel);
-        Hear(MsgLogin.LevelReached, "新手指引-升级触发！！！", static ev =>
+        ZEventCenter.AddEventListener(CombatEntity.HealthFell, (npc, percent) => Begin(Data.GetGuideVOByNpcId(npc, percent), "新手指引-npc血量触发！！！"));
+        ZEventCenter.AddEventListener(GameMgr.WaveBegun, wave => Begin(Data.GetGuideVOByEnemyRound(wave), "新手指引-激活指定波怪物触发！！！"));
+        ZEventCenter.AddEventListener(LevelDate.StageEntered, stage => Begin(Data.GetGuideVOByFBId(stage), "新手指引-进入副本触发！！！"));
+        ZEventCenter.AddEventListener(FightCtrl.SkillBegun, (unit, skill) => Begin(Data.GetGuideVOByNpcSkillID(unit, skill), "新手指引-怪物使用技能触发！！！"));
+        ZEventCenter.AddEventListener(TeamSkillMgr.TeamSkillCast, () => Begin(Data.GetGuideVOByTeamSkill(), "新手指引-使用合体技能触发！！！"));
+        ZEventCenter.AddEventListener(UIMgr.ScreenShown, screen => Begin(OnOpenPanel(screen), "新手指引-打开面板触发！！！"));
+        ZEventCenter.AddEventListener(MsgLogin.LevelReached, level =>
         {
             Data.EndRest();      // it may open something, also for who only sweeps
-            return Data.GetGuideVOByLvUp((int)ev.arg!);
+            Begin(Data.GetGuideVOByLvUp(level), "新手指引-升级触发！！！");
         });
-        Hear(CombatEntity.RageFilled, "新手指引-满怒触发！！！", static ev => UnitToStrike((int)ev.arg!) is { } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
-        Hear(FightCtrl.SkillBegun, "新手指引-满怒触发！！！", static ev =>
-            UnitToStrike((int)ev.arg!) is { fightCtrl.IsRageFull: true } ? Data.GetGuideVOByAnger((int)ev.arg!) : null);
-        Hear(TeamSkillMgr.CAN_USE, "新手指引-合旗亮起触发！！！", static _ => Data.GetGuideVOByAnger(WholeSquad));
-        Hear(JsClient.Answered, "新手指引-消息触发！！！", OnMessageResqonse);
+        ZEventCenter.AddEventListener(CombatEntity.RageFilled, unit => Begin(UnitToStrike(unit) is { } ? Data.GetGuideVOByAnger(unit) : null, "新手指引-满怒触发！！！"));
+        ZEventCenter.AddEventListener(FightCtrl.SkillBegun, (unit, _) =>
+            Begin(UnitToStrike(unit) is { fightCtrl.IsRageFull: true } ? Data.GetGuideVOByAnger(unit) : null, "新手指引-满怒触发！！！"));
+        ZEventCenter.AddEventListener(TeamSkillMgr.CAN_USE, () => Begin(Data.GetGuideVOByAnger(WholeSquad), "新手指引-合旗亮起触发！！！"));
+        ZEventCenter.AddEventListener(JsClient.Answered, (route, code) => Begin(OnMessageResqonse(route, code), "新手指引-消息触发！！！"));
         ZEventCenter.AddEventListener(SceneMgr.SCENE_START_LOAD, LeaveScene);
-        Hear(UIMgr.GuidedScreenClosed, "新手指引-关闭面板触发！！！", static ev => Data.GetGuideVOByClosePanelID((int)ev.arg!));
+        ZEventCenter.AddEventListener(UIMgr.GuidedScreenClosed, screen => Begin(Data.GetGuideVOByClosePanelID(screen), "新手指引-关闭面板触发！！！"));
     }
 
     /// <summary>The tutorial presses its buttons by itself, for developers.</summary>
@@ -61,12 +61,12 @@ public sealed partial class GuideMgr
     static GuideData Data => ZORUR.GameDataMgr.guideData;
     static GlobalGOMgr Touches => ZAD.GlobalGOMgr;
 
-    void Hear(string happening, string line, Func<ZEvent, GuideVO?> choose) => ZEventCenter.AddEventListener(happening, ev =>
+    void Begin(GuideVO? step, string line)
     {
-        if (choose(ev) is not { } step || VersionMgr.Instance.isHideGuide) return;
+        if (step == null || VersionMgr.Instance.isHideGuide) return;
         CheckGuide(step);
         EDebug.Log(line);
-    });
+    }
 
     /// <summary>
     /// The hero, while the player sees an enemy who outlives the blow under way. That which fills his rage is often the last of its wave: the lesson
@@ -79,20 +79,20 @@ public sealed partial class GuideMgr
     public static bool IsTargetGone(GuideVO step) =>
         step.cfg is { isAnger: true, npcId: > WholeSquad and var id } && GameMgr.instance?.GetEntityByID(true, id).Alive() is not { atkTarget.hp: > 0 };
 
-    static GuideVO? OnOpenPanel(ZEvent ev)
+    static GuideVO? OnOpenPanel(PanelID screen)
     {
-        var step = Data.GetGuideVOByPanelID((int)ev.arg!);
+        var step = Data.GetGuideVOByPanelID((int)screen);
         if (step != null && ZAD.CameraShotMgr.isCameraShotRunning) ZAD.CameraShotMgr.ClosePeak();
         return step;
     }
 
     /// <summary>An open step may be waiting for this answer; else it may set one off.</summary>
-    GuideVO? OnMessageResqonse(ZEvent ev)
+    GuideVO? OnMessageResqonse(string answered, uint code)
     {
-        if (!uint.TryParse(ev.arg?.ToString(), out var route)) return null;
-        if (guideVO == null && Convert.ToUInt32(ev.arg1) == 0) Data.NoteDeed(route);
+        if (!uint.TryParse(answered, out var route)) return null;
+        if (guideVO == null && code == 0) Data.NoteDeed(route);
         if (guideVO is not { waitFinish: true } waiting || route != waiting.cfg.ConditionParam) return Data.GetGuideVOByMsgID(route);
-        if (Convert.ToUInt32(ev.arg1) != 0)
+        if (code != 0)
         {
             if (waiting.exceptionNum-- > 0) OpenGuide(waiting);
             else GiveUp(isForGood: true, $"{route} refused");
@@ -273,7 +273,7 @@ public sealed partial class GuideMgr
     }
 
     /// <summary>A change of scene stops all delayed calls, those too that would have let touches in or gone on with the step.</summary>
-    void LeaveScene(ZEvent ev)
+    void LeaveScene()
     {
         Data.EndRest();
         UnLockScreen();

@@ -4,62 +4,45 @@ namespace Bannerhall.Game;
 // hear a late answer, gets nothing of it.
 partial class MediatorBase<T>
 {
-    readonly List<(string Name, EventFunc<ZEvent> Listener)> listening = [];
-    readonly HashSet<(string Name, Delegate Heard)> awaited = [];
+    private protected readonly EventListeners listening = new();
     readonly List<uint> delayed = [];
     readonly List<IZUpdate> updated = [];
     double restsUntil;
 
     /// <summary>Listens to an event from now until the screen closes.</summary>
-    protected void While(string open, Action heard) => While(open, _ => heard());
-
-    /// <inheritdoc cref="While(string, Action)"/>
-    protected void While(string open, EventFunc<ZEvent> heard)
+    protected void While(Happening open, Action heard)
     {
-        if (!isOpen) return;
-        listening.Add((open, heard));
-        ZEventCenter.AddEventListener(open, heard);
+        if (isOpen) listening.Add(open, heard);
     }
 
-    /// <inheritdoc cref="While(string, Action)"/>
-    protected void While<TAbout>(GameEvent<TAbout> open, Action<TAbout> heard) => While(open, (ZEvent ev) => heard((TAbout)ev.arg!));
-
-    /// <inheritdoc cref="While(string, Action)"/>
-    protected void While<T1, T2>(GameEvent<T1, T2> open, Action<T1, T2> heard) => While(open, (ZEvent ev) => heard((T1)ev.arg!, (T2)ev.arg1!));
+    /// <inheritdoc cref="While(Happening, Action)"/>
+    protected void While<TListener>(Happening<TListener> open, TListener heard) where TListener : Delegate
+    {
+        if (isOpen) listening.Add(open, heard);
+    }
 
     /// <summary>Listens to several events from now until the screen closes.</summary>
-    protected void While(Happening[] open, Action heard) => While(open, _ => heard());
-
-    /// <inheritdoc cref="While(Happening[], Action)"/>
-    protected void While(Happening[] open, EventFunc<ZEvent> heard)
+    protected void While(Happening[] open, Action heard)
     {
         foreach (var happening in open) While(happening, heard);
     }
 
     /// <summary>Hears the next time only, which is the answer to what the screen has just asked. Awaited twice it is heard once.</summary>
-    protected void Once(string open, Action heard) => Once(open, heard, _ => heard());
-
-    /// <inheritdoc cref="Once(string, Action)"/>
-    protected void Once<TAbout>(GameEvent<TAbout> open, Action<TAbout> heard) => Once(open, heard, ev => heard((TAbout)ev.arg!));
-
-    void Once(string open, Delegate heard, EventFunc<ZEvent> tell)
+    protected void Once(Happening open, Action heard)
     {
-        if (!isOpen || !awaited.Add((open, heard))) return;
-        EventFunc<ZEvent> next = null!;
-        next = ev =>
-        {
-            awaited.Remove((open, heard));
-            listening.Remove((open, next));
-            ZEventCenter.RemoveEventListener(open, next);
-            tell(ev);
-        };
-        While(open, next);
+        if (isOpen) listening.AddOnce(open, heard);
+    }
+
+    /// <inheritdoc cref="Once(Happening, Action)"/>
+    protected void Once<TListener>(Happening<TListener> open, TListener heard) where TListener : Delegate
+    {
+        if (isOpen) listening.AddOnce(open, heard);
     }
 
     /// <summary>Hears when the server refuses such a request: what waits for its answer must not wait for ever. The player is told elsewhere.</summary>
-    protected void WhenRefused<TRequest>(Action heard) where TRequest : Message => While(open: JsClient.Answered, ev =>
+    protected void WhenRefused<TRequest>(Action heard) where TRequest : Message => While(open: JsClient.Answered, (route, code) =>
     {
-        if (ev is { arg: string route, arg1: not 0u } && route == ServerMessageFactory.RouteOf<TRequest>()) heard();
+        if (code != 0 && route == ServerMessageFactory.RouteOf<TRequest>()) heard();
     });
 
     /// <summary>
@@ -95,9 +78,7 @@ partial class MediatorBase<T>
 
     void EndWhileOpen()
     {
-        foreach (var (name, listener) in listening) ZEventCenter.RemoveEventListener(name, listener);
         listening.Clear();
-        awaited.Clear();
         foreach (var id in delayed) BehaviourUtil.StopRoutine(id);
         delayed.Clear();
         foreach (var update in updated) AllUpdate.RemoveUpdate(update);

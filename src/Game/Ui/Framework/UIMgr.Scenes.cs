@@ -38,7 +38,7 @@ partial class UIMgr
         fullMaskList.Clear();
     }
 
-    void OnLoadSceneStart(ZEvent ev)
+    void OnLoadSceneStart()
     {
         NoteHub();
         CloseAll();
@@ -47,7 +47,7 @@ partial class UIMgr
         fullMaskList.Clear();
     }
 
-    void OnLoadSceneOK(ZEvent ev)
+    void OnLoadSceneOK()
     {
         mainCamera = Camera.Main;
         if (sceneOpenList.TryGetValue(ZAD.SceneMgr.curSceneName, out var opened))

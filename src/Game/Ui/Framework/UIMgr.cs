@@ -166,9 +166,8 @@ public sealed partial class UIMgr
         return true;
     }
 
-    void OnOpenNew(ZEvent ev)
+    void OnOpenNew(PanelVO vo)
     {
-        var vo = (PanelVO)ev.arg!;
         var mdt = registedList[vo.id];
         UnlockTouches(vo);
         ON_OPENED_NEW.Raise(vo);
@@ -244,9 +243,8 @@ public sealed partial class UIMgr
     }
 
     /// <summary>A close has played its animation, or needs none: the screen goes.</summary>
-    public void PlayTweenLaster(ZEvent e)
+    public void PlayTweenLaster(PanelID id)
     {
-        var id = (PanelID)e.arg!;
         var mdt = registedList[id];
         mdt.isPlayCloseTween = false;
         if (mdt.uiData.destroy || mdt.isDestroy) DestroyObjects(mdt);
@@ -262,9 +260,8 @@ public sealed partial class UIMgr
     }
 
     /// <summary>A screen has closed: mask, depth and back stack go to who is next.</summary>
-    public void CloseType(ZEvent e)
+    public void CloseType(PanelVO vo)
     {
-        var vo = (PanelVO)e.arg!;
         var mdt = registedList[vo.id];
         LeaveLayer(mdt);
         if (mdt.closeType == IMediator.CloseType.reopen) reList.Add(vo.id);

@@ -144,9 +144,9 @@ public sealed partial class UIModelDisplayMgr : Component
         return isHero ? tables.GetherosCfg(modelId)?.icon : tables.GetmonstersCfg(modelId)?.icon;
     }
 
-    void OnSceneLoaded(ZEvent ev)
+    void OnSceneLoaded(int? scene)
     {
-        if (ev.arg is int and not MainCity) GetModelDisplay(MDT_Heros)?.OpenLight();
+        if (scene is not (null or MainCity)) GetModelDisplay(MDT_Heros)?.OpenLight();
         else GetModelDisplay(MDT_Heros)?.CloseLight();
     }
 }

@@ -89,9 +89,9 @@ public sealed partial class NotifyMgr : IZUpdate
     /// <summary>Whether there is a marker for this type alone. It goes with its screen.</summary>
     public bool isContainNotify(NotifyType type) => notifyEneityDic.TryGetValue(type, out var marker) && marker != null;
 
-    public void DestryNotifyItem(ZEvent ev)
+    public void DestryNotifyItem(uint id)
     {
-        if (ev.arg is uint id && notifyItemDic.Remove(id, out var item)) item.OnDestroy();
+        if (notifyItemDic.Remove(id, out var item)) item.OnDestroy();
     }
 
     /// <summary>The player has signed out: nothing shows any more.</summary>

@@ -44,7 +44,7 @@ public static class Prizes
     static bool IsSame(PropUnit told, PropUnit won) =>
         told.id == won.id && won.Type != (int)PROP_TYPE.PT_HERO && Screens.rewardsBaoXiangFaceMdt?.IsPast(told) != true;
 
-    static void Arrive(ZEvent ev)
+    static void Arrive()
     {
         if (ZAD.SceneMgr.checkPoint?.id == SceneMgr.LoginScene) late.Value.Clear();
         else if (BossData.IsInCity && !Levels.IsComingBack) ShowLate();

@@ -19,7 +19,14 @@ partial class UITileFaceMdt
         badge.LocalPosition = badge.LocalPosition with { X = Math.Max(Usual, name.Transform.LocalPosition.X + name.PrintedSize.X + FromName) };
     }
 
-    public void RefreshPlayerUI(ZEvent? ev = null)
+    void OnPlayerChanged()
+    {
+        if (currentPanelId == PanelID.MainFace && view.GoldLabel_txt.Text != $"{Player.Gold}")
+            ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, ZORUR.GameDataMgr.cardData.SoulboxOneRedHint());
+        RefreshPlayerUI();
+    }
+
+    public void RefreshPlayerUI()
     {
         view.Player_inicon!.SetIconType(() =>
         {
@@ -44,14 +51,12 @@ partial class UITileFaceMdt
         view.StrengthLable_txt.Text = OfCap(Player.Tili, Player.UpVigour);
         view.EnergyLabel_txt.Text = OfCap(Player.Jingli, Player.UpEnergy);
         view.CoinsLabel_txt.Text = JSUtil.NumToString(Player.Copper, 1);
-        if (ev != null && currentPanelId == PanelID.MainFace && view.GoldLabel_txt.Text != $"{Player.Gold}")
-            ZORUR.NotifyMgr.Notify(NotifyType.NT_SoulBox, ZORUR.GameDataMgr.cardData.SoulboxOneRedHint());
         view.GoldLabel_txt.Text = JSUtil.NumToString(Player.Gold, 1);
         view.Label_salary_txt.Text = $"{Player.Salary}";
     }
 
     /// <summary>Rolls the power to its new value and says how much that is.</summary>
-    public void RollNumber(ZEvent? ev = null)
+    public void RollNumber()
     {
         var power = ShownPower;
         var counter = view.PowerLabel_txt.Object.GetOrAdd<RollNumber>();
@@ -77,7 +82,7 @@ partial class UITileFaceMdt
         pop.Restart();
     }
 
-    public void RefreshBiaocheInfo(ZEvent? ev = null)
+    public void RefreshBiaocheInfo()
     {
         var carts = ZORUR.GameDataMgr.biaocheData;
         view.BiaocheEscortTimes_txt.Text = Text(EscortText, carts.ConveyTimes, carts.FREE_ESCORT_TIMES);
@@ -90,7 +95,7 @@ partial class UITileFaceMdt
         view.LabelChapterName.Text = name;
     }
 
-    public void RefreshEnlist(ZEvent? ev = null)
+    public void RefreshEnlist()
     {
         RefreshTokens();
         foreach (var kind in (ReadOnlySpan<ActitityType>)[ActitityType.SBJG, ActitityType.QYSL])
@@ -122,7 +127,7 @@ partial class UITileFaceMdt
         RefreshProp();
     }
 
-    public void RefreshProp(ZEvent? ev = null)
+    public void RefreshProp()
     {
         if (prop01ID == 0 || prop02ID == 0) return;
         view.PropNum01_txt.Text = $"{Bag.GetPropUnitCount(prop01ID)}";

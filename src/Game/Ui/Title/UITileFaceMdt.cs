@@ -42,11 +42,11 @@ public sealed partial class UITileFaceMdt : MediatorBase<UITileFaceView>
     {
         While(UIMgr.OPENED_NEW, SetShow);
         While(MsgLogin.PlayerChanged, RollNumber);
-        While(MsgHero.AllGearStrengthened, () => RollNumber());
-        While(MsgHero.ProfileTold, () => RollNumber());
-        While(MsgLogin.PlayerChanged, RefreshPlayerUI);
-        While(MsgGuide.Named, RefreshPlayerUI);
-        While(MsgLogin.PortraitChanged, RefreshPlayerUI);
+        While(MsgHero.AllGearStrengthened, RollNumber);
+        While(MsgHero.ProfileTold, RollNumber);
+        While(MsgLogin.PlayerChanged, OnPlayerChanged);
+        While(MsgGuide.Named, OnPlayerChanged);
+        While(MsgLogin.PortraitChanged, OnPlayerChanged);
         While(Shown, RefreshVisible);
         While(MsgBiaoche.CountsTold, RefreshBiaocheInfo);
         While(MsgProp.StockChanged, RefreshProp);

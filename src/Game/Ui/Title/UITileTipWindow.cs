@@ -12,7 +12,7 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
     [At("Grid/Label_recovery_time")] Label lable_recovery_time;
     [At("Grid/Label_recovery_all_time")] Label label_recovery_all_time;
 
-    static readonly string[] events =
+    static readonly Happening[] events =
     [
         MsgLogin.PlayerChanged, MsgShop.TimesTold, MsgShop.StaminaExchanged, MsgLogin.EntriesTold,
     ];
@@ -41,7 +41,7 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
             MsgShop.Instance.ReqShopExchangeTimes((uint)goods, (uint)(CfgMgr.Instance.GetGoodsCfg(goods)?.type ?? 0));
             return;      // the answer shows the window
         }
-        UpdateView(null);
+        UpdateView();
     }
 
     /// <summary>A new day: what was bought on the last one no longer counts.</summary>
@@ -61,7 +61,7 @@ public sealed partial class UITileTipWindow : ItemBase, IZUpdate
         base.OnDestroy();
     }
 
-    public void UpdateView(ZEvent? ev)
+    public void UpdateView()
     {
         mTransform!.Object.Active = true;
         switch (curOpenType)

@@ -8,7 +8,7 @@ public sealed class ZiShiYingMgr
 
     public void Init() => ZEventCenter.AddEventListener(GlobalGOMgr.ScreenResized, upDataFengBianLv);
 
-    public void upDataFengBianLv(ZEvent ev)
+    public void upDataFengBianLv()
     {
         var game = RunningGame.Current;
         var factor = game.ScreenHeight / (game.ScreenWidth * WideScreen);

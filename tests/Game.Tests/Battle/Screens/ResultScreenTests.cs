@@ -15,7 +15,7 @@ public sealed class ResultScreenTests : ScreenTest
             var hero = heroes.GetHeroUnit((uint)squad[i])!;
             (hero.state, hero.lv, hero.starLevel, hero.hurt) = (HERO_STATE.HS_FIGHTING, 3, 1, (i + 1) * 1000);
         }
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, 1010u));
+        ZORUR.LevelMgr.GameInit(1010);
     }
 
     [Fact]
@@ -23,7 +23,7 @@ public sealed class ResultScreenTests : ScreenTest
     {
         var player = Mirror;
         player.Exp = player.UpExp - 10;
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
+        GameMgr.RECORD_PLAYER_DATA.Raise();
         (player.Level, player.Exp) = (6, 20);      // the reward has come
         ZORUR.LevelMgr.reqFinishData.stars = 2;
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData
@@ -45,7 +45,7 @@ public sealed class ResultScreenTests : ScreenTest
     {
         for (var coins = 0; coins < 2; coins++) GameMgr.GET_COPPER.Raise(1, 0, Vector3.Zero, 30.6f);
         Assert.Equal(61u, ZORUR.LevelMgr.reqFinishData.copper);
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, 1010u));
+        ZORUR.LevelMgr.GameInit(1010);
         GameMgr.GET_COPPER.Raise(1, 0, Vector3.Zero, 5);
         Assert.Equal(5u, ZORUR.LevelMgr.reqFinishData.copper);
     }
@@ -57,7 +57,7 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(1089, 0, false)]      // passed only once
     public void Only_what_can_be_fought_again_is_offered_again(uint fought, uint left, bool isOffered)
     {
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, fought));
+        ZORUR.LevelMgr.GameInit(fought);
         Levels.curMapID = fought;
         var stage = Levels.GetCheckPointUnit();
         (stage.state, stage.surpEnterCount) = (CHECK_POINT_STATE.CPS_FINISH, left);
@@ -71,7 +71,7 @@ public sealed class ResultScreenTests : ScreenTest
     {
         var player = Mirror;
         player.Exp = player.UpExp - 31;
-        ZEventCenter.DispatchEvent(new ZEvent(GameMgr.RECORD_PLAYER_DATA));
+        GameMgr.RECORD_PLAYER_DATA.Raise();
         player.Exp += 30;
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { roleExp = 30 });
         Until(() => Shows("WinUI"));
@@ -98,7 +98,7 @@ public sealed class ResultScreenTests : ScreenTest
     {
         ZORUR.FaceCenter.OpenCombatPauseeFace();
         Until(() => Shows("CombatPauseFace"));
-        var heard = Hear(GameMgr.GAME_PAUSE);
+        var heard = Hear(GameMgr.GAME_PAUSE.Name);
         ZEventCenter.DispatchEvent(new ZEvent(end));
         Until(() => !Shows("CombatPauseFace"));
         Assert.Single(heard);
@@ -119,7 +119,7 @@ public sealed class ResultScreenTests : ScreenTest
     [InlineData(1010u, CHECK_POINT_STATE.CPS_UNLOCK, false)]
     public void The_first_victory_of_all_is_spoken_of(uint stage, CHECK_POINT_STATE before, bool isFirst)
     {
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, stage));
+        ZORUR.LevelMgr.GameInit(stage);
         Levels.beforeEnterCheckState = before;
         ZORUR.LevelMgr.ShowResult(new ResChapterFinishData { itemList = [new Items(1140001, 3), new Items(1110001, 1)] });
 
@@ -132,7 +132,7 @@ public sealed class ResultScreenTests : ScreenTest
     {
         const uint last = 1025;
         var (player, bosses) = (Mirror, ZORUR.GameDataMgr.bossData);
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, last));
+        ZORUR.LevelMgr.GameInit(last);
         (Levels.beforeEnterCheckState, player.Level, player.IsUpLv) = (CHECK_POINT_STATE.CPS_UNLOCK, 45, true);
         bosses.AddBossUnit(new BossUnit { bossId = "1", monsterID = 5101, survivalTime = uint.MaxValue, progress = BossRecord.Alive });
         bosses.ActivityBoss("1");
@@ -153,7 +153,7 @@ public sealed class ResultScreenTests : ScreenTest
     public void Who_fights_again_at_once_hears_the_end_of_the_chapter_after_that()
     {
         const uint last = 1025;
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, last));
+        ZORUR.LevelMgr.GameInit(last);
         Mirror.Level = 45;
         foreach (var before in (CHECK_POINT_STATE[])[CHECK_POINT_STATE.CPS_UNLOCK, CHECK_POINT_STATE.CPS_FINISH])
         {
@@ -249,7 +249,7 @@ public sealed class ResultScreenTests : ScreenTest
     {
         const int firstSubstitute = 5;
         Mirror.Fighting![^1].location = firstSubstitute;
-        ZORUR.LevelMgr.GameInit(new ZEvent(GameMgr.GAMEINIT, stage));
+        ZORUR.LevelMgr.GameInit(stage);
         ZORUR.FaceCenter.OpenHurtRecordFace();
         Until(() => Shows("hero/Label_hurt"));
         Assert.Equal(listed == squad.Length, Shows("hero (3)"));

@@ -34,9 +34,9 @@ public sealed class ChannelTests : ScreenTest
             log.Add($"{call.Method}({string.Join(',', arguments)})");
             return null;
         };
-        ZEventCenter.AddEventListener(PluginsSdkMgr.LOGIN_SERVER_CONNECTION, _ => log.Add("check " + Fields(Manager.Channel!.ReqSDKHttpLogin())));
-        ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_SUCCESS, _ => log.Add("paid"));
-        ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_FAIL, _ => log.Add("not paid"));
+        ZEventCenter.AddEventListener(PluginsSdkMgr.LOGIN_SERVER_CONNECTION, () => log.Add("check " + Fields(Manager.Channel!.ReqSDKHttpLogin())));
+        ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_SUCCESS, () => log.Add("paid"));
+        ZEventCenter.AddEventListener(PluginsSdkMgr.PAY_FAIL, () => log.Add("not paid"));
         FloatTextMgr.Show("…");
         Until(static () => Shown != null);
         game.StepFor(3);
@@ -391,7 +391,7 @@ public sealed class ChannelTests : ScreenTest
     {
         Attach(channel);
         foreach (var price in (string[])["six", "", "6.5", "-6", "99999999999"])
-            ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY, [price, .. purchase[1..]]));
+            PluginsSdkMgr.USERPAY.Raise([price, .. purchase[1..]]);
         game.StepFor(0.1);
         Assert.Empty(log);
     }
@@ -493,11 +493,11 @@ public sealed class ChannelTests : ScreenTest
         {
             case "start": Manager.Init("""{"yijie":"1"}"""); break;
             case "open": Manager.IsLoginSuccess(true); break;
-            case "create": ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.CREATEROLE, role)); break;
-            case "enter": ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.ROLEENTERGAME, role)); break;
-            case "upgrade": ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.ROLEUPGRADE, role)); break;
+            case "create": PluginsSdkMgr.CREATEROLE.Raise(role); break;
+            case "enter": PluginsSdkMgr.ROLEENTERGAME.Raise(role); break;
+            case "upgrade": PluginsSdkMgr.ROLEUPGRADE.Raise(role); break;
             case "leave": Manager.Logout(); break;
-            case "pay": ZEventCenter.DispatchEvent(new ZEvent(PluginsSdkMgr.USERPAY, purchase)); break;
+            case "pay": PluginsSdkMgr.USERPAY.Raise(purchase); break;
             case "wait": game.StepFor(1.1); break;
             default: SdkHost.Current.Send(PluginsSdkMgr.ObjectName, name, text); break;
         }

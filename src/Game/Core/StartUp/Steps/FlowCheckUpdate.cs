@@ -23,7 +23,7 @@ public sealed class FlowCheckUpdate : FlowBase
         else board.SetPercent(check.WriteProgress);
     }
 
-    void OnChecked(ZEvent ev)
+    void OnChecked()
     {
         ZEventCenter.RemoveEventListener(UpdateCheck.FLOW_CHECK_UPDATE, OnChecked);
         isComplete = true;

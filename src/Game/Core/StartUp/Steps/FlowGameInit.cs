@@ -25,7 +25,7 @@ public sealed class FlowGameInit : FlowBase
     }
 
     /// <summary>The first game server has let the player in: from now on its messages are heard.</summary>
-    void OnLoginServer(ZEvent ev)
+    void OnLoginServer()
     {
         ZEventCenter.RemoveEventListener(Client.LOGIN_SERVER, OnLoginServer);
         MsgInit.Initialize();

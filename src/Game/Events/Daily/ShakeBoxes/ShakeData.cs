@@ -57,10 +57,10 @@ public sealed class ShakeData : IZUpdate
         oldSerTime = nowSerTime;
     }
 
-    void ListenUpLevelEvent(ZEvent ev)
+    void ListenUpLevelEvent(uint before, uint now)
     {
-        if (CfgMgr.Instance.GetFunctionCfg(Function.ShakeBoxes) is { level: >= 0 and var level } && ev is { arg: uint before, arg1: uint now } && before < level
-            && now >= level) MsgShake.Instance.ReqShakeData();
+        if (CfgMgr.Instance.GetFunctionCfg(Function.ShakeBoxes) is { level: >= 0 and var level } && before < level && now >= level)
+            MsgShake.Instance.ReqShakeData();
     }
 }
 

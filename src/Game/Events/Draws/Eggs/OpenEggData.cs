@@ -38,7 +38,7 @@ public sealed class OpenEggData
     public uint CostHammerNum { get; set; }
     public int EndTime { get; set; }
 
-    public OpenEggData() => ZEventCenter.AddEventListener(TimeNotifyMgr.REFRESH_TIME_5, _ =>
+    public OpenEggData() => ZEventCenter.AddEventListener(TimeNotifyMgr.REFRESH_TIME_5, () =>
     {
         if (Activity != 0) MsgOpenEgg.Instance.ReqOpenEggInfo((uint)Activity);
     });

@@ -28,11 +28,10 @@ public sealed partial class EmbattleAttrInfoFaceMdt : MediatorBase<EmbattleAttrI
 
     public override void OnOpen()
     {
-        While(open: MsgEmbattle.LevelRaised, ev =>
+        While(open: MsgEmbattle.LevelRaised, (formation, node, raised, isFull) =>
         {
-            if (ev.args is not [int formation, EmbattleNode node, JSCEmbattleNodeCfg raised, bool isLocked, bool isFull]
-                || raised.id != embattleNodeCfg.id) return;      // the player looks at another one by now
-            SetData(formation, node, raised, isLocked, isFull);
+            if (raised.id != embattleNodeCfg.id) return;      // the player looks at another one by now
+            SetData(formation, node, raised, isFull, isFull);
             SetDataView();
         });
         SetDataView();

@@ -126,9 +126,9 @@ public sealed partial class EmbattleFaceMdt : MediatorBase<EmbattleUIPanel>, IZU
     void ShowNotes() => view.count_txt.Text = $"{shownNotes = Player.TrigramNote}";
 
     /// <summary>A formation that is complete shines when it grows.</summary>
-    void OnEventUpLevel(ZEvent ev)
+    void OnEventUpLevel(int raised, EmbattleNode node, JSCEmbattleNodeCfg row, bool isFull)
     {
-        if (ev.args is not [int raised, ..] || Formations.GetEmbattlePosition(raised) is not { IsLock: true }) return;
+        if (Formations.GetEmbattlePosition(raised) is not { IsLock: true }) return;
         view.EmbattleEffect.Active = true;
         view.EmbattleEffect.Burst();
         After(EffectSeconds, () => view.EmbattleEffect.Active = false);

@@ -38,7 +38,7 @@ public sealed partial class EmbattleItem : ItemBase
 
     public void SetSelect(bool isSelect) => Select_sp.Active = isSelect;
 
-    void Notify(ZEvent ev) => Refresh();
+    void Notify() => Refresh();
 
     void OnClick_SetTab()
     {

@@ -6,7 +6,8 @@ namespace Bannerhall.Game;
 public sealed class MsgEmbattle : Handler<MsgEmbattle>
 {
     public static readonly GameEvent Told = new(PanelEventID.EmbattleInfo);
-    public static readonly GameEventOfMany LevelRaised = new(PanelEventID.Embattle_UpLevel);
+    /// <summary>A formation, the node that has risen, its row, and whether it is at its highest level.</summary>
+    public static readonly GameEvent<int, EmbattleNode, JSCEmbattleNodeCfg, bool> LevelRaised = new(PanelEventID.Embattle_UpLevel);
 
     const int Raised = 211, WasReset = 214, RisesBy = -200;
 
@@ -53,7 +54,7 @@ public sealed class MsgEmbattle : Handler<MsgEmbattle>
         ZAD.FloatTextMgr.FloatText(FLOAT_TEXT_ID.Float_hero_attribute, RisesBy,
             [JSUtil.GetGreenTxt($"{JSUtil.GetAttributeName(row.addtype)}+{FormationTexts.Amount(row.addtype, row.GainOf(node.nodeLevel))}")]);
         var isFull = node.nodeLevel >= row.addtimes;
-        LevelRaised.Raise([(int)ask.embattleID, node, row, isFull, isFull]);
+        LevelRaised.Raise((int)ask.embattleID, node, row, isFull);
         Report(row, node.nodeLevel);
     }
 
