@@ -88,12 +88,16 @@ public sealed class CrossEscortTests : FeatureJourney
     public void An_enemys_cart_that_was_looked_for_stands_out_on_the_road()
     {
         Enter();
-        var enemy = World.Robots.Near(60).First();
+        var enemy = World.Robots.Strangers.MaxBy(static robot => robot.Power)!;
         lock (World.Gate) Player.CrossEscort.Log.Add(new() { Cart = "7", Level = 2, Robber = enemy.Id, At = World.Clock.Now });
         OpenRoad();
         MsgCrossAreaDefCar.Instance.Req16017($"1:1:{enemy.Id}");
         AwaitAnswers();
         Assert.Equal(1u, Carts.GetDefCarUnit(Carts.curSeletCartID, isAssin: false)!.isFoe);
+        MsgCrossAreaDefCar.Instance.Req16012();      // there are more carts now than are told
+        MsgCrossAreaDefCar.Instance.Req16010();      // as each minute
+        AwaitAnswers();
+        Assert.Contains(Carts.GetDefCarList(), cart => cart.playerID == enemy.Id);
     }
 
     [Fact]

@@ -108,9 +108,11 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         {
             cartID = cart.Id, serverID = owner.Server, roleIndex = KeyOf(cart.Owner), ownerName = owner.Name, power = owner.Power, unionID = owner.Union,
             level = cart.Level, endTime = (uint)cart.ArrivesAt, robbedTimes = cart.RobbedTimes, isOwner = cart.Owner == viewer.Id ? 1u : 0,
-            isFoe = viewer.CrossEscort.Log.Exists(robbery => robbery.Robber == cart.Owner) ? 1u : 0, robbedGoods = Prize(cart.Level),
+            isFoe = HasRobbed(cart.Owner, viewer) ? 1u : 0, robbedGoods = Prize(cart.Level),
         };
     }
+
+    static bool HasRobbed(uint other, Player player) => player.CrossEscort.Log.Exists(robbery => robbery.Robber == other);
 
     ItemRecord[] Prize(uint level) =>
         [.. JSCEscortGearCfg.Goods(Row(level).robItems).Select(static goods => new ItemRecord { itemID = goods.id, itemNum = goods.num })];
@@ -152,6 +154,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
         return new()
         {
             cartList = [.. road.Carts.Where(cart => cart.ArrivesAt > Now).OrderBy(cart => cart.Owner != player.Id)
+                .ThenBy(cart => !HasRobbed(cart.Owner, player))      // he may have looked for one
                 .ThenBy(cart => Math.Abs((long)MineFighter.Of(cart.Owner, World).Power - player.Power)).Take(CartsAround + 1)
                 .Select(cart => Record<CrossCartRecord>(cart, player))],
         };
@@ -205,7 +208,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
     Response16017 LookForEnemy(Request16017 ask, Player player)
     {
         var (road, enemy) = (Road(), IdOf(ask.roleIndex));
-        Refuse.Unless(player.CrossEscort.Log.Exists(robbery => robbery.Robber == enemy), Code.BadRequest);
+        Refuse.Unless(HasRobbed(enemy, player), Code.BadRequest);
         if (CartOf(road, enemy) == null && World.Robots.Find(enemy) != null) Add(road, enemy, Draw(), elapsed: 0);
         return Record<Response16017>(Find(enemy), player);
     }
