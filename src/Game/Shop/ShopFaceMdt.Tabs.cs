@@ -43,15 +43,24 @@ partial class ShopFaceMdt
             else tabs[i] = (tabs[i].Tab, shops[i]);
             tabs[i].Tab.Name = $"shop{shops[i].id}";
             var isOpen = Shops.IsOpen(shops[i], 0);
-            tabs[i].Tab.Find("mystery_txt")!.Get<Label>()!.Text = shops[i].name;
+            ShowName(tabs[i].Tab, shops[i]);
             tabs[i].Tab.Get<Toggle>()!.Enabled = isOpen;
-            JSUtil.SetButtonState(tabs[i].Tab, isOpen, true, false);
+            JSUtil.SetButtonState(tabs[i].Tab, isOpen, true, isActiveCollider: true);      // a tap tells why not
         }
         view.GridItem_grd.Reposition();
         Choose(shops.Find(shop => shop.id == tab) ?? shops.FirstOrDefault());
         ShowChosenTab();
         After(AfterOpening, ShowChosenTab);      // surplus tabs are gone then
         if (isReq == 1) RefreshListData();
+    }
+
+    static void ShowName(SceneObject tab, JSCShoppingCfg shop)
+    {
+        const float Middle = -2, AboveLevel = 10;
+        var (name, isEarly) = (tab.Find("mystery_txt")!, Player.Level < shop.openLevel);
+        name.Get<Label>()!.Text = shop.name;
+        name.Transform.LocalPosition = name.Transform.LocalPosition with { Y = isEarly ? AboveLevel : Middle };
+        tab.Find("lock_txt")!.Get<Label>()!.Text = isEarly ? Text(Texts.OpensAt, shop.openLevel) : "";
     }
 
     static List<JSCShoppingCfg> Listed() => [.. CfgMgr.Instance.GetShoppingCfgDic().Values.Where(IsListed)

@@ -83,6 +83,13 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void A_closed_shop_says_which_level_opens_it()
+    {
+        Open(General, static player => player.Level = 15);
+        Assert.Equal(("25级开启", ""), (Text("shop9/lock_txt"), Text("shop3/lock_txt")));
+    }
+
+    [Fact]
     public void The_shop_of_the_alliances_war_comes_and_goes_with_the_war_while_the_page_stands_open()
     {
         Open(General, player =>
