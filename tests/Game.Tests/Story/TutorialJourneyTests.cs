@@ -44,6 +44,16 @@ public sealed class TutorialJourneyTests : NewcomerTest
     }
 
     [Fact]
+    public void A_message_that_comes_while_the_hand_points_can_be_answered_first()
+    {
+        Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");
+        PlayUntil(() => Target?.Name == "Button_recruit_go", 5);
+        ZORUR.FaceCenter.OpenDialogFace("磁盘满了", DialogType.Middle_Sure, []);
+        Tap("DialogFace/Btn_go/OKBtn_sp");
+        Until(() => !Shows("DialogFace") && Target?.Name == "Button_recruit_go");
+    }
+
+    [Fact]
     public void The_button_of_a_lesson_goes_with_the_window_s_side()
     {
         Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");

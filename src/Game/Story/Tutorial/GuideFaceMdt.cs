@@ -69,10 +69,19 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         Refresh();
     }
 
-    /// <summary>The screen that the step is about has kept the player waiting: now that it is here, no tap must be faster than the mask.</summary>
+    /// <summary>
+    /// The screen that the step is about has kept the player waiting: now that it is here, no tap must be faster than the mask. A message is answered first;
+    /// then the step is shown again.
+    /// </summary>
     void LookIn(PanelVO opened)
     {
-        if (!isShown && guideVO is { } step && step == Tutorial.guideVO && opened.id == ScreenOf(step)) Refresh();
+        if (guideVO is not { } step || step != Tutorial.guideVO) return;
+        if (!isShown && opened.id == ScreenOf(step)) Refresh();
+        else if (isShown && opened.id == PanelID.DialogFace)
+        {
+            Refresh();
+            Tutorial.UnLockScreen();      // the message covers all the rest
+        }
     }
 
     static PanelID ScreenOf(GuideVO step) =>
