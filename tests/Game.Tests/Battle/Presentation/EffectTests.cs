@@ -74,6 +74,10 @@ public class EffectTests
     {
         using var battle = new SeenBattle();
         SeenBattle.AddEffect(1, new { isflow = true, loop = true });
+        var replays = ReplayMgr.Instance;
+        replays.StartRecording();
+        replays.StartREC();
+        replays.ResetREC();
         foreach (var id in (int[])[901, 902])
         {
             BattleTables.Add<buffCfg>(id, new { lasttime = id - 900f, main_type = id, effid = "1", anti_repeat = true });
@@ -82,6 +86,15 @@ public class EffectTests
         battle.Run(1.5);
         Assert.Single(battle.Shown);
         battle.Run(1);
+        Assert.Empty(battle.Shown);
+
+        var recorded = replays.replayData!.GetReplayDatas("0_0")!;
+        replays.ClearEnd();
+        Assert.Equal([0, 2], recorded.Select(static step => MathF.Round(step.doTime)));
+        recorded[0].Execute();
+        battle.Run(1.5);
+        Assert.Single(battle.Shown);
+        recorded[1].Execute();
         Assert.Empty(battle.Shown);
     }
 

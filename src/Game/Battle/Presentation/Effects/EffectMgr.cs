@@ -70,6 +70,12 @@ public sealed partial class EffectMgr
         if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Effect, srcTf, false, id, srcTf, host, pos, lifetime);
     }
 
+    /// <summary>No buff lives in a recording that would end what it began.</summary>
+    public static void RecordEnd(int id, CombatEntity unit)
+    {
+        if (ZAD.CfgDataMgr.GeteffectCfg(id) is { loop: true }) RecordEffect(id, unit, ReplayEffect.Ends, Vector3.Zero, null);
+    }
+
     // The row of an effect that may play as one that stays in place.
     static effectCfg? RowToPlay(int id, CombatEntity? srcTf)
     {

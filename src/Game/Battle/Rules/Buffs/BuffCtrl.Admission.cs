@@ -182,8 +182,7 @@ public sealed partial class BuffCtrl
             if (ZAD.CfgDataMgr.GeteffectCfg(id) is not { } effect) continue;
             if (effect.loop && ZAD.EffectMgr.SetCameraShotViewEffect(entity.InstanceId, id) != null) continue;      // another buff looks the same
             if (effect.type != Projectile && effectSize is { } size) ZAD.EffectMgr.PlayEffectInAnaly(id, entity, size);
-            else if (effect.type != Projectile)
-                ZAD.EffectMgr.PlayEffect(id, entity, row.permanent ? 0 : row.lasttime, Vector3.Zero, null, isShowInBlack: false, playSpeed: 1);
+            else if (effect.type != Projectile) ZAD.EffectMgr.PlayEffect(id, entity);
             else if (src is not null) ZAD.EffectMgr.PlayShoot(id, src, entity, ProjectileSpeed, false, Vector3.Zero, src.atkUnitTag, 0);
         }
     }
@@ -196,6 +195,7 @@ public sealed partial class BuffCtrl
             if (buffList.Exists(held => Util.GetArticle_Int(held.buffDB.effid).Contains(id))) continue;
             (reEvent.id, reEvent.instanceID) = (id, entity.InstanceId);
             ZEventCenter.DispatchEvent(reEvent);
+            EffectMgr.RecordEnd(id, entity);
         }
     }
 }

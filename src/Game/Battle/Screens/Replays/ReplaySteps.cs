@@ -100,6 +100,9 @@ public sealed class ReplayUnitState : ReplayBase
 
 public sealed class ReplayEffect : ReplayBase
 {
+    /// <summary>The lifetime in a step that ends the unit's effect instead of playing one.</summary>
+    public const float Ends = -1;
+
     public int isPlayShoot, effectid, srcId, srcIsEnemy, hostId, hostIsEnemy, isatk, tag, skillID;
     public float lifetime, speed;
     public Vector3 point;
@@ -137,10 +140,11 @@ public sealed class ReplayEffect : ReplayBase
         if (GetEntity(srcId, srcIsEnemy) is not { } source) return;
         var host = GetEntity(hostId, hostIsEnemy);
         if (isPlayShoot == 1) ZAD.EffectMgr.PlayShoot(effectid, source, host, speed, isatk == 1, point, (UnitTag)tag, skillID);
+        else if (lifetime == Ends) EndLoop(effectid, source.InstanceId);
         else
         {
             ZAD.EffectMgr.PlayEffect(effectid, source, lifetime, point, host, isShowInBlack: false, playSpeed: 1);
-            // No buff lives in a recording that would end what it began.
+            // Older recordings don't tell of its end.
             if (lifetime > 0 && ZAD.CfgDataMgr.GeteffectCfg(effectid) is { loop: true })
                 BehaviourUtil.DelayCall(lifetime, EndLoop, effectid, source.InstanceId);
         }
