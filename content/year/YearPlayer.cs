@@ -36,6 +36,7 @@ sealed partial class YearPlayer : IDisposable
         {
             DataFolder = folder, Tables = tables, Seed = seed, Log = line => Faults.Add(line.Split('\n')[0]), Ahead = opening.Value - DateTimeOffset.UtcNow,
         });
+        world.Clock.StopAt(opening.Value);
         var accounts = new AccountStore(world.Archive);
         var account = accounts.Register("player", "three words")!.Id;
         accounts.Played(account);
@@ -151,6 +152,7 @@ sealed partial class YearPlayer : IDisposable
             foreach (var time in sessions.TakeLast(Habit.Sessions))
             {
                 world.Clock.Set(new DateTimeOffset(opening.Date.AddDays(Day - 1) + time, opening.Offset));
+                world.Agenda.Hurry();
                 isEvening = time == sessions[^1];
                 Play();
             }

@@ -45,7 +45,7 @@ public sealed class Agenda(World world) : IDisposable
         Timer? timer = null;
         timer = new Timer(_ => Run(timer!, act));
         waiting[timer] = act;
-        timer.Change(TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
+        if (!world.Clock.IsStopped) timer.Change(TimeSpan.FromSeconds(seconds), Timeout.InfiniteTimeSpan);
     }
 
     void Run(Timer timer, Action act)

@@ -252,10 +252,17 @@ public sealed class WorldClock
         WasPutBackBy();
     }
 
-    public long Now => (long)(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0 + shift);
+    /// <summary>
+    /// It goes on only when it is set or advanced, and the <see cref="Agenda"/> when it is hurried: on a slow machine the same happens as on a fast one.
+    /// </summary>
+    internal bool IsStopped { get; private set; }
+
+    public long Now => (long)((IsStopped ? 0 : DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0) + shift);
 
     public void Set(DateTimeOffset time) => shift += time.ToUnixTimeSeconds() - Now;
     public void Advance(TimeSpan time) => shift += time.TotalSeconds;
+
+    internal void StopAt(DateTimeOffset time) => (IsStopped, shift) = (true, time.ToUnixTimeSeconds());
 
     /// <summary>Seconds since this was asked last. Less than 0 when it was put on, or the machine has slept.</summary>
     internal long WasPutBackBy()
