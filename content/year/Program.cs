@@ -3,26 +3,30 @@ using Bannerhall.ContentBuilder;
 using Bannerhall.Game;
 using Bannerhall.Year;
 
-// README.md tells what the numbers mean and how to tune them.
-//   dotnet run --project content/year              a year
-//   dotnet run --project content/year -- 30        so many days
-//   dotnet run --project content/year -- save 30 DIR   so many, to be played on in the window
-//   dotnet run --project content/year -- pays      a year of another habit: careless, led, rare, pays, spends
-//   dotnet run --project content/year -- habits    all of them side by side, or so many days
-//   dotnet run --project content/year -- check     30 days, and whether what the game promises is true
-//   dotnet run --project content/year -- fights    how strong a line-up has to be for each stage, or for those named
-//   dotnet run --project content/year -- write     the same, and puts it into the column "power" of the tables
-//   dotnet run --project content/year -- tune      makes the enemies of each stage of the road as strong as they should be
-//   dotnet run --project content/year -- proof     fights on some days what he won by his power
-//   dotnet run --project content/year -- bosses    how hard those are whom many fight
-//   dotnet run --project content/year -- others    how strong those are whom each contest offers him, over a year
-//   dotnet run --project content/year -- usual     a year, and writes how he grows into the tables by which the others are measured
-//   dotnet run --project content/year -- ways      where "where to get it" leads, for every item
+const string help = """
+    Plays a year, to see what the tables do, and tunes them. README.md tells how, and what the numbers mean.
+
+    dotnet run --project content/year -- ..
+      [DAYS]                a year, or so many days
+      HABIT [DAYS]          the same of somebody else: careless, led, rare, pays, spends
+      habits [DAYS]         all of them side by side
+      save DAYS DIR         so many days, to be played on in the window
+      check                 30 days, and whether what the game promises is true
+      fights [STAGE..]      how strong a line-up has to be for each stage, or for those named
+      write [STAGE..]       the same, and puts it into the column "power" of the tables
+      tune [STAGE..]        makes the enemies of each stage of the road as strong as they should be
+      proof                 fights on some days what he won by his power
+      bosses                how hard those are whom many fight
+      others                how strong those are whom each contest offers him, over a year
+      usual                 a year, and writes how he grows into the tables by which the others are measured
+      ways                  where "where to get it" leads, for every item
+    """;
 var folder = Path.Combine(Folders.Find("content"), "tables");
 switch (args)
 {
-    case ["fights", .. var stages]: Fights.Measure(TableSet.Read(folder), [.. stages.Select(int.Parse)]); return 0;
-    case ["write", .. var stages]: Fights.Write(TableSet.Read(folder), [.. stages.Select(int.Parse)]); return 0;
+    case ["--help"]: return Tell(Console.Out, 0);
+    case ["fights", .. var stages]: Fights.Measure(TableSet.Read(folder), [.. stages.Select(Number)]); return 0;
+    case ["write", .. var stages]: Fights.Write(TableSet.Read(folder), [.. stages.Select(Number)]); return 0;
     case ["bosses"]: Bosses.Measure(TableSet.Read(folder)); return 0;
     case ["proof"]:
         var all = TableSet.Read(folder);
@@ -35,14 +39,18 @@ switch (args)
         using (YearPlayer usual = new(TablePack.Write(TableSet.Read(folder).Tables), seed: 1)) Usual.Write(usual);
         return 0;
     case ["ways"]: Report.Ways(TableSet.Read(folder)); return 0;
-    case ["save", var last, var to]: YearPlayer.Save(TablePack.Write(TableSet.Read(folder).Tables), int.Parse(last), to); return 0;
+    case ["save", var last, var to]: YearPlayer.Save(TablePack.Write(TableSet.Read(folder).Tables), Number(last), to); return 0;
     case ["habits", .. var length]:
-        Report.Compare(TablePack.Write(TableSet.Read(folder).Tables), length is [var number] ? int.Parse(number) : 365);
+        Report.Compare(TablePack.Write(TableSet.Read(folder).Tables), length is [var number] ? Number(number) : 365);
         return 0;
-    case ["tune", .. var places]: Fights.Tune(TableSet.Read(folder), [.. places.Select(int.Parse)]); return 0;
+    case ["tune", .. var places]: Fights.Tune(TableSet.Read(folder), [.. places.Select(Number)]); return 0;
 }
-var isCheck = args is ["check", ..];
-var days = isCheck ? 30 : args is [var first, ..] && int.TryParse(first, out var count) ? count : 365;
+var (days, isCheck) = args.Except(Habit.All.Select(static habit => habit.Word)).ToArray() switch
+{
+    [] => (365, false),
+    ["check"] => (30, true),
+    var length => (Number(string.Join(' ', length)), false),
+};
 var set = TableSet.Read(folder);
 var tables = TablePack.Write(set.Tables);
 var watch = Stopwatch.StartNew();
@@ -59,3 +67,15 @@ if (!isCheck) return 0;
 var broken = Promises.Broken(player, set).ToList();
 foreach (var promise in broken) Console.WriteLine("broken: " + promise);
 return broken.Count == 0 ? 0 : 1;
+
+static int Number(string word)
+{
+    if (!int.TryParse(word, out var number)) Environment.Exit(Tell(Console.Error, 1));
+    return number;
+}
+
+static int Tell(TextWriter console, int result)
+{
+    console.WriteLine(help);
+    return result;
+}
