@@ -34,14 +34,15 @@ if (args.Contains("--help"))
     Console.WriteLine(help);
     return 0;
 }
-if (args.FirstOrDefault(static word => word.StartsWith("--", StringComparison.Ordinal) && !help.Contains(word + ' ', StringComparison.Ordinal)) is { } unknown)
+var size = (Argument("--size") ?? "1280x720").Split('x').Select(static side => int.TryParse(side, out var pixels) ? pixels : 0).ToArray();
+if ((args.FirstOrDefault(static word => word.StartsWith("--", StringComparison.Ordinal) && !help.Contains(word + ' ', StringComparison.Ordinal))
+    ?? (size is [> 0, > 0] ? null : Argument("--size"))) is { } unknown)
 {
     Console.Error.WriteLine($"\"{unknown}\" isn't understood here.\n\n{help}");
     return 1;
 }
 if (Argument("--shot") != null || args.Contains("--fine")) AppContext.SetSwitch(GraphicsCard.FineSwitch, true);
 if (args.Contains("--awakened")) AppContext.SetSwitch(Battles.Awakened, true);
-var size = (Argument("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 var words = args[(Array.IndexOf(args, "--look") + 1)..].TakeWhile(static a => !a.StartsWith("--", StringComparison.Ordinal)).ToArray();
 if (words is ["city", ..]) words = ["ui", .. words];
 var usesContent = words is ["ui" or "battle" or "fight" or "replay", ..];
