@@ -71,19 +71,27 @@ partial class BattleKind(FunctionType type, FinishPanelType finish = FinishPanel
     /// <summary>Of the player's side, as the screen of the battle tells it.</summary>
     public double Power => Fighters?.Sum(static hero => (double)hero.power) ?? Player.Power;
 
-    /// <summary>Names who has to be loaded. Those of the layout, and an opponent whose line-up is known, are loaded anyway.</summary>
+    /// <summary>Names who has to be loaded on both sides. Those of the layout are loaded anyway.</summary>
     public virtual void Gather(StageAssets found)
     {
         foreach (var hero in Fighters?.Select(static hero => (int)hero.id) ?? (Player.Fighting ?? []).Select(static place => (int)place.heroID))
             found.AddHero(hero);
+        if (!found.MeetsLineup || Player.currentOtherPlayer is not { } opponent) return;
+        foreach (var hero in opponent.GetHeroList()) found.AddHero((int)hero.id);
+        foreach (var monster in opponent.GetMonstersList()) found.AddMonster(monster.id);
     }
 
     /// <summary>The copies of the player's side by their places, empty ones last.</summary>
     public virtual List<CSHeroUnit?> Squad => Copies.heroData.Fighters is { } fighters ? [.. fighters]
         : ReplayMgr.Instance.IsPlayREC ? ReplayMgr.Instance.GetMineCSHeroUnits() : Copies.heroData.Placed();
 
-    /// <summary>Brings who stands there as the battle begins: the waves of the layout, or <see cref="NpcMgr.PlaceLineup"/>.</summary>
-    public virtual void PlaceEnemies(NpcMgr enemies) => enemies.StartWaves();
+    /// <summary>Brings who stands there as the battle begins: the other player's line-up where the stage's passType has it meet the player's, elsewhere
+    /// the waves of the layout.</summary>
+    public virtual void PlaceEnemies(NpcMgr enemies)
+    {
+        if (GameMgr.instance!.passType.MeetsLineup()) enemies.PlaceLineup();
+        else enemies.StartWaves();
+    }
 
     /// <summary>The places of an opponent's line-up.</summary>
     /// <param name="heroes">All that are known of him.</param>

@@ -25,7 +25,7 @@ public class ModeBattleTests
     [InlineData(4, 13)]
     [InlineData(20, 23)]
     [InlineData(14, 19)]
-    [InlineData(22, 11)]
+    [InlineData(22, 24)]
     public void Heroes_against_heroes(int bigType, int passType)
     {
         using var battle = new TestBattle

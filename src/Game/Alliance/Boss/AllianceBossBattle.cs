@@ -7,12 +7,6 @@ sealed class AllianceBossBattle() : BattleKind(FunctionType.CBT_unionBOSS, Finis
 
     public override bool NeedsFullLineup => false;
 
-    public override void PlaceEnemies(NpcMgr enemies)
-    {
-        if (IsBoss) base.PlaceEnemies(enemies);
-        else enemies.PlaceLineup();
-    }
-
     /// <summary>The boss stays for ten minutes; who still fights in the half hour after them has lost.</summary>
     public override bool? Judge(GameMgr battle) => IsBoss && BossTimes.HourWithin(10, 40) != null ? false : null;
 

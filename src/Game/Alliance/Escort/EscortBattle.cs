@@ -4,7 +4,6 @@ namespace Bannerhall.Game;
 
 sealed class EscortBattle() : BattleKind(FunctionType.CBT_yabiao, FinishPanelType.PvpBiaoche)
 {
-    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
     public override Action Result(bool isWin) => () => Screens.OpenBiaocheFinishFace(isWin ? Won : Lost, Escort);
     public override PanelID ReturnsTo => PanelID.BiaocheMainFace;
 }

@@ -6,7 +6,6 @@ namespace Bannerhall.Game;
 abstract class WarBattle(FunctionType type, FinishPanelType finish) : BattleKind(type, finish)
 {
     public override bool NeedsFullLineup => false;
-    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
 
     /// <summary>Who has fallen before leaves the place empty.</summary>
     public override List<CSHeroUnit?> Opponents(CSHeroUnit[] heroes) => [.. heroes.Select(static hero => OpponentHealth.Of(hero.id) > 0 ? hero : null)];

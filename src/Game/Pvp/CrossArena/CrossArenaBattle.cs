@@ -20,8 +20,6 @@ sealed class CrossArenaBattle() : SeriesBattle(FunctionType.CBT_PVP_InterService
     public override List<CSHeroUnit?> Squad => CSHeroData.ByLocation([.. Copies.arenaInterServiceData.ourPlayerData.heroGroups]);
     public override List<CSHeroUnit?> Opponents(CSHeroUnit[] heroes) => base.Opponents(Copies.arenaInterServiceData.enemyPlayerData.heroGroups);
 
-    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
-
     public override void TakeWounds(string own, string enemies, bool isWin)
     {
         foreach (var (lines, isOwn) in new[] { (own, true), (enemies, false) })

@@ -5,7 +5,6 @@ namespace Bannerhall.Game;
 
 abstract class CrossEscortBattle(FunctionType type, FinishPanelType finish, int words) : BattleKind(type, finish)
 {
-    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
     public override Action Result(bool isWin) => () => Screens.OpenBiaocheFinishFace(isWin ? Won : Lost, words);
     public override PanelID ReturnsTo => PanelID.CrossAreaDefCarMain;
     public override void ComeBack() => Screens.OpenCrossAreaDefCarMainMdtFace();

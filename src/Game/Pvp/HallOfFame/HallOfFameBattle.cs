@@ -12,8 +12,6 @@ sealed class HallOfFameBattle() : BattleKind(FunctionType.CBT_HallOfFame)
             foreach (var skill in StageAssets.Ids(books?.skills)) found.AddSkill(skill);
     }
 
-    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
-
     public override void Ended(ReqChapterFinishData finish, CSCheckFinishData? victory)
     {
         Hall.isFightWin = victory != null;

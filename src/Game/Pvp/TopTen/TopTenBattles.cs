@@ -9,7 +9,6 @@ abstract class TopTenBattle(FunctionType type, FinishPanelType finish, int part)
     public override bool NeedsFullLineup => false;
     public override List<CSHeroUnit?> Squad => Copies.heroData.Placed(TopTenLineup.Size);
     public override List<CSHeroUnit?> Opponents(CSHeroUnit[] heroes) => base.Opponents([.. heroes.Where(static hero => hero.location <= TopTenLineup.Size)]);
-    public override void PlaceEnemies(NpcMgr enemies) => enemies.PlaceLineup();
 
     public override void Report(ReqChapterFinishData finish, bool isWin) => MsgTopTen.Instance.Req_AttackResult(part, isWin);
     public override Action? Result(bool isWin) => isWin ? static () => Screens.OpenBossFinishFace(isAsking: true, FinishPanelType.zhengba_building_boss) : null;

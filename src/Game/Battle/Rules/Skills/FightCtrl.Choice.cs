@@ -71,10 +71,9 @@ public sealed partial class FightCtrl
     // Elsewhere the player, or the battle screen for him, casts the heroes' rage skills.
     bool IsRageSkillAutomatic => Battle?.passType switch
     {
-        PassType.PT_pvpSelf or PassType.PT_AutoFight_pvp or PassType.PT_Fightfor_pvp or PassType.PT_Campfight or PassType.PT_Fight_pvp_InterService
-            or PassType.PT_zhengba_building_player or PassType.PT_zhengba_player_zhanling or PassType.PT_zhengba_player_lueduo => true,
         PassType.PT_Fight_GadSkill => entity is { unitType: not UnitType.Devil, unitCamp: UnitCamp.HOSTIL },
-        _ => false,
+        { } rule => rule.CastsByItself(),
+        null => false,
     };
 
     /// <summary>Keeps the better of two: by kind, then by trigger, then by id.</summary>

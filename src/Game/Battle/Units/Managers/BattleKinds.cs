@@ -25,6 +25,26 @@ public enum PassType
     PT_CROSS_WORLD_BOSS,
 }
 
+/// <summary>What a stage's passType decides besides who wins. 13 is the usual fight between line-ups, for which all of this holds.</summary>
+static class PassTypes
+{
+    /// <summary>The player's line-up meets another one, whose heroes are loaded and take their places.</summary>
+    public static bool MeetsLineup(this PassType rule) => rule is PassType.PT_AutoFight_pvp or PassType.PT_Fightfor_pvp or PassType.PT_Campfight
+        or PassType.PT_Fight_pvp or PassType.PT_Fight_GadSkill or PassType.PT_Fight_pvp_InterService or PassType.PT_zhengba_building_player
+        or PassType.PT_zhengba_player_zhanling or PassType.PT_zhengba_player_lueduo or PassType.PT_TOPTEN_jifen or PassType.PT_TOPTEN_zhengsai
+        or PassType.PT_CROSS_AREA_DEF_CAR_ROB or PassType.PT_CROSS_AREA_DEF_CAR_REVENGE;
+
+    /// <summary>The first places of the player's line-up fight, whoever stands there; elsewhere all who are set to fight.</summary>
+    public static bool FightsByPlace(this PassType rule) => rule is PassType.PT_AutoFight_pvp or PassType.PT_Fight_pvp
+        or PassType.PT_Fight_pvp_InterService or PassType.PT_zhengba_building_player or PassType.PT_zhengba_player_zhanling
+        or PassType.PT_zhengba_player_lueduo;
+
+    /// <summary>Both sides cast their rage skills by themselves; elsewhere the player, or the battle's screen for him, casts those of his heroes.</summary>
+    public static bool CastsByItself(this PassType rule) => rule is PassType.PT_pvpSelf or PassType.PT_AutoFight_pvp or PassType.PT_Fightfor_pvp
+        or PassType.PT_Campfight or PassType.PT_Fight_pvp_InterService or PassType.PT_zhengba_building_player or PassType.PT_zhengba_player_zhanling
+        or PassType.PT_zhengba_player_lueduo;
+}
+
 /// <summary>Which battle screen a stage uses.</summary>
 public enum PanelType { PT_pve = 1, PT_pvp, PT_rob, PT_pvp_AIS }
 

@@ -67,16 +67,13 @@ public sealed partial class HeroMgr : IZUpdate
         captain = GetCaptain();
         SetHeroPos();
         if (GetCameraTarger() is { } followed) CameraHelper.instance?.csf?.ChangeTarget(followed);
-        if (gameMgr.isAuto && !IsLineupAgainstLineup) EnterAutoMode(false);
+        if (gameMgr.isAuto && !gameMgr.passType.FightsByPlace()) EnterAutoMode(false);
     }
-
-    bool IsLineupAgainstLineup => gameMgr.passType is PassType.PT_AutoFight_pvp or PassType.PT_Fight_pvp or PassType.PT_zhengba_building_player
-        or PassType.PT_zhengba_player_zhanling or PassType.PT_zhengba_player_lueduo;
 
     /// <summary>Between line-ups the first places fight whatever their state; elsewhere all who are set to fight.</summary>
     public void CreateHeros(List<CSHeroUnit?> entries, int count)
     {
-        var byPlace = IsLineupAgainstLineup || gameMgr.passType == PassType.PT_Fight_pvp_InterService;
+        var byPlace = gameMgr.passType.FightsByPlace();
         for (var i = 0; i < entries.Count; i++)
             if (entries[i] is { } entry && (byPlace ? i < count : entry.state == HERO_STATE.HS_FIGHTING)) CreateHero(entry, isCaptain: i == 0);
         if (gameMgr.passType == PassType.PT_Fight_GadSkill) CreateDevil();

@@ -10,8 +10,9 @@ public static class AssetCollect
 
     public static List<string> AllAssets(int stage)
     {
-        var found = new StageAssets();
-        if (CfgMgr.Instance.GetCheckpointCfg(stage) is { } row)
+        var row = CfgMgr.Instance.GetCheckpointCfg(stage);
+        var found = new StageAssets { MeetsLineup = row != null && ((PassType)row.passType).MeetsLineup() };
+        if (row != null)
         {
             if (row.type >= 0) Fighters(row, found);
             Others(row, found);
@@ -52,21 +53,11 @@ public static class AssetCollect
                 found.AddMonster(monster.id);
             foreach (var hero in level.guideHero?.idList ?? []) found.AddHero(hero);
         }
-        if (Player.currentOtherPlayer is { } opponent && IsAgainstHeroes((PassType)row.passType))
-        {
-            foreach (var hero in opponent.GetHeroList()) found.AddHero((int)hero.id);
-            foreach (var monster in opponent.GetMonstersList()) found.AddMonster(monster.id);
-        }
         if (row.passType == (int)PassType.PT_KillTipAttrMonster)
             foreach (var glow in CombatEntity.ElementGlows) found.AddEffect(glow);
         if (ZAD.TeamSkillMgr.curSelectSkill is { } team)
             foreach (var skill in team.skillIDArr.Concat(team.endSkillIDArr).Concat(team.captainEndSkillIDArr)) found.AddSkill(skill);
     }
-
-    static bool IsAgainstHeroes(PassType rule) =>
-        rule is PassType.PT_AutoFight_pvp or PassType.PT_Fightfor_pvp or PassType.PT_Campfight or PassType.PT_Fight_pvp or PassType.PT_Fight_GadSkill
-            or PassType.PT_zhengba_building_player or PassType.PT_zhengba_player_zhanling or PassType.PT_zhengba_player_lueduo or PassType.PT_TOPTEN_jifen
-            or PassType.PT_TOPTEN_zhengsai or PassType.PT_CROSS_AREA_DEF_CAR_ROB or PassType.PT_CROSS_AREA_DEF_CAR_REVENGE;
 
     static void Others(JSCCheckpointCfg row, StageAssets found)
     {

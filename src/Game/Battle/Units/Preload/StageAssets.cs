@@ -13,6 +13,9 @@ public sealed class StageAssets
 
     public List<string> Paths { get; } = [];
 
+    /// <inheritdoc cref="PassTypes.MeetsLineup"/>
+    public bool MeetsLineup { get; init; }
+
     public void Add(string path)
     {
         if (known.Add(path)) Paths.Add(path);
