@@ -12,6 +12,14 @@ public static class UnitTemplates
 
     public static SceneObject? FindAny(string path) => Source(path);
 
+    /// <summary>A figure for a unit. Null, and an error, when nobody has had it loaded.</summary>
+    public static SceneObject? Copy(string icon, SceneObject? place)
+    {
+        if (Find(icon) is { } template) return template.Instantiate(place);
+        EDebug.LogError($"无法找到路径CombatUnit/{icon}的资源");
+        return null;
+    }
+
     /// <summary>Hands over a template, or null when there is none: at once if it is loaded already, else when it has come.</summary>
     public static void Load(string path, Action<SceneObject?> ready)
     {

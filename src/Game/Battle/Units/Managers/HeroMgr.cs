@@ -81,19 +81,12 @@ public sealed partial class HeroMgr : IZUpdate
 
     public Hero? CreateHero(CSHeroUnit entry, bool isCaptain)
     {
-        if (CopyModel(entry.ResourcesName) is not { } model) return null;
+        if (UnitTemplates.Copy(entry.ResourcesName, heroContainer) is not { } model) return null;
         var hero = (Hero)model.Add(HeroFactory.Make((int)entry.id, entry.AttackType));
         hero.Create(entry);
         herolist.Add(hero);
         hero.unitType = isCaptain ? UnitType.Captain : UnitType.Hero;
         return hero;
-    }
-
-    SceneObject? CopyModel(string icon)
-    {
-        if (UnitTemplates.Find(icon) is { } template) return template.Instantiate(heroContainer);
-        EDebug.LogError($"无法找到路径CombatUnit/{icon}的资源");
-        return null;
     }
 
     void CreateDevil()
@@ -142,7 +135,7 @@ public sealed partial class HeroMgr : IZUpdate
             EDebug.Log($"mapid:{heroId}在hero表未找到...这是致命性错误");
             return null;
         }
-        if (CopyModel(row.icon) is not { } model) return null;
+        if (UnitTemplates.Copy(row.icon, heroContainer) is not { } model) return null;
         var hero = model.Add<Hero>();
         hero.Create(row, start, null);
         hero.OnTriggerFun(AppearEffect);

@@ -73,8 +73,8 @@ public sealed partial class NpcMgr
 
     public HeroNpc? CreateHeroNPC(CSHeroUnit hero, JSCLevelMonsterConfig place)
     {
-        if (UnitTemplates.Find(hero.ResourcesName) is not { } template) return null;
-        var unit = template.Instantiate(monsterContainer).Add<HeroNpc>();
+        if (UnitTemplates.Copy(hero.ResourcesName, monsterContainer) is not { } model) return null;
+        var unit = model.Add<HeroNpc>();
         unit.unitType = UnitType.HeroNPC;
         unit.Create(hero, place);
         Enter(unit);
@@ -83,8 +83,8 @@ public sealed partial class NpcMgr
 
     public Monster? CreateRobotNPC(CSPVPRobotNPC? robot, JSCLevelMonsterConfig place)
     {
-        if (robot?.monsterCfg is not { } row || UnitTemplates.Find(row.icon) is not { } template) return null;
-        var unit = template.Instantiate(monsterContainer).Add<Monster>();
+        if (robot?.monsterCfg is not { } row || UnitTemplates.Copy(row.icon, monsterContainer) is not { } model) return null;
+        var unit = model.Add<Monster>();
         unit.unitType = UnitType.RobotNPC;
         unit.Create(row, place);
         EDebug.LogWarning($"{unit.showname} {unit.rage} {unit.maxRage} {robot.residualMp}");
