@@ -122,7 +122,7 @@ static class HeroWorth
 
     static bool IsMain(string key) => key is "attack" or "phy_def" or "mag_def" or "hp";
 
-    /// <summary>An attribute by the name that tables have for it: a main one is given back, the others are added where they belong.</summary>
+    /// <summary>An attribute by its name in <see cref="EQUIP_ATT_TYPE"/>: a main one is given back, the others are added where they belong.</summary>
     static Main Gain(string key, int given, AttRecord ratings)
     {
         var amount = (uint)given;
@@ -138,6 +138,7 @@ static class HeroWorth
             case "dodge": ratings.dodge += amount; break;
             case "block": ratings.block += amount; break;
             case "anticrit": ratings.anticrit += amount; break;
+            case "damage_reflect": ratings.damage_reflect += amount; break;
             case "heal_bonus": ratings.heal_bonus += amount; break;
             case "damage_bonus": ratings.damage_bonus += amount; break;
             case "damage_reduce": ratings.damage_reduce += amount; break;

@@ -3,6 +3,15 @@ namespace Bannerhall.Game;
 /// <summary>One attribute bonus: a share in ten-thousandths and a flat part.</summary>
 public sealed record CSPlusAtt(string key, uint value, uint valuePer);
 
+/// <summary>What battle modes can add to, as their tables spell it.</summary>
+public enum ModeBonus
+{
+    attack = HERO_ATT_KEY.attack, phy_def = HERO_ATT_KEY.phy_def, mag_def = HERO_ATT_KEY.mag_def, hp = HERO_ATT_KEY.hp,
+    hitrate = HERO_ATT_KEY.hitrate, dodge = HERO_ATT_KEY.dodge, destory = HERO_ATT_KEY.destroy, block = HERO_ATT_KEY.block,
+    crit = HERO_ATT_KEY.crit, anticrit = HERO_ATT_KEY.anticrit, damage_bonus = HERO_ATT_KEY.damage_bonus,
+    damage_reduce = HERO_ATT_KEY.damage_reduce, crit_hurt = HERO_ATT_KEY.crit_hurt,
+}
+
 /// <summary>What a battle mode adds to one unit's attributes, and the sum of that with what leader and reserves give.</summary>
 public sealed class CombatAttPlus
 {
@@ -13,17 +22,10 @@ public sealed class CombatAttPlus
     // By attribute; those behind the rated ones have one sum for both parts.
     readonly uint[] flat = new uint[names.Length], share = new uint[names.Length];
 
-    /// <param name="key">As the tables spell it. Others add nothing.</param>
+    /// <param name="key">A <see cref="ModeBonus"/>. Others add nothing.</param>
     public void AddPlusAttribute(string? key, uint value, uint valuePer)
     {
-        HERO_ATT_KEY? attribute = key switch
-        {
-            "attack" => HERO_ATT_KEY.attack, "hp" => HERO_ATT_KEY.hp, "phy_def" => HERO_ATT_KEY.phy_def, "mag_def" => HERO_ATT_KEY.mag_def,
-            "hitrate" => HERO_ATT_KEY.hitrate, "dodge" => HERO_ATT_KEY.dodge, "destory" => HERO_ATT_KEY.destroy, "block" => HERO_ATT_KEY.block,
-            "crit" => HERO_ATT_KEY.crit, "anticrit" => HERO_ATT_KEY.anticrit, "damage_bonus" => HERO_ATT_KEY.damage_bonus,
-            "damage_reduce" => HERO_ATT_KEY.damage_reduce, "crit_hurt" => HERO_ATT_KEY.crit_hurt, _ => null,
-        };
-        if (attribute is not { } known) return;
+        if (!Enum.TryParse<ModeBonus>(key, out var known)) return;
         var at = (int)known;
         if (at < Rated) (flat[at], share[at]) = (flat[at] + value, share[at] + valuePer);
         else flat[at] += value + valuePer;
