@@ -49,6 +49,19 @@ public sealed class ListAndPagerTests : ScreenTest
     }
 
     [Fact]
+    public void A_short_list_is_whole_when_its_screen_opens_again()
+    {
+        List<NumberRow> numbers = [];
+        foreach (var count in (int[])[5, 7])
+        {
+            var grid = new SceneObject("grid", ZAD.GlobalGOMgr.uiparent).Add<Grid>();
+            ItemBase.Fill(numbers, grid, new SceneObject("row"), Enumerable.Range(0, count), static (row, i) => row.Shown = i);
+            Assert.Equal(count, grid.Transform.Children.Count);
+            grid.Object.DestroyNow();
+        }
+    }
+
+    [Fact]
     public void A_list_that_grows_or_shrinks_stays_where_the_player_reads()
     {
         rows.Show(101);

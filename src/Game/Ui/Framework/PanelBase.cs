@@ -83,11 +83,12 @@ public abstract class ItemBase
     /// Shows a short list whole: a row for each entry, in the cells of a grid. Rows left over from a longer list wait, hidden. Long lists recycle their
     /// rows: <see cref="ListRows{TRow}"/>.
     /// </summary>
-    /// <param name="rows">Those that exist; missing ones are added.</param>
+    /// <param name="rows">Those that exist; missing ones are added. Those of a screen that has been closed since are forgotten.</param>
     /// <param name="template">What each row is a copy of.</param>
     public static void Fill<TRow, T>(List<TRow> rows, Grid grid, SceneObject template, IEnumerable<T> entries, Action<TRow, T> show)
         where TRow : ItemBase, new()
     {
+        rows.RemoveAll(static row => row.mTransform.Alive() is null);
         var count = 0;
         foreach (var entry in entries)
         {
