@@ -100,6 +100,20 @@ public sealed class EscortTests : FeatureJourney
     }
 
     [Fact]
+    public void Each_battle_for_a_cart_tells_who_did_how_much()
+    {
+        Enter();
+        foreach (var hurt in (double[])[300, 500])
+        {
+            ZORUR.LevelMgr.WhoFought[0].hurt = hurt;
+            ZORUR.FaceCenter.OpenBiaocheFinishFace(BiaocheFinishFaceMdt.Lost, BiaocheFinishFaceMdt.Escort);
+            Until(() => Text("Grid_hero_list/hero1/Label_hurt") == $"{hurt}");
+            ZORUR.FaceCenter.CloseBiaocheFinishFace();
+            Until(() => !Shows("BiaocheFinishFace"));
+        }
+    }
+
+    [Fact]
     public void A_try_is_bought_for_the_next_price_of_its_own_list()
     {
         Enter();
