@@ -9,11 +9,4 @@ public abstract class BondRow : ItemBase
     {
         foreach (var place in grid.Transform.Children) icons.Add(new InstanceIconItem(place, IconType.Icon_hero));
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in icons) icon.Clear();
-        icons.Clear();
-        base.OnDestroy();
-    }
 }

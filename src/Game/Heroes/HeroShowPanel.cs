@@ -32,13 +32,6 @@ public partial class HeroShowPanel : PanelBase
         Texture_hero_go.Object.GetOrAdd<DragToSpin>();
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var icon in InsIcons) icon.OnDestroy();
-        InsIcons = [];
-        base.OnDestroy();
-    }
-
     /// <param name="grade">The grade that his badge shows.</param>
     /// <param name="isWanted">Whether the model that has loaded is still the one to show.</param>
     public void Show(HeroUnit hero, int grade, Func<bool> isWanted)

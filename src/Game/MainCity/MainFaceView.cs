@@ -42,10 +42,4 @@ public partial class MainFaceView : MainUIPanel
         base.OnAwake(viewGO);
         goodsIcon = new InstanceIconItem(icon_inicon, IconType.Icon_goods);
     }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        goodsIcon = null;
-    }
 }

@@ -44,11 +44,7 @@ public sealed partial class PetListFaceMdt : MediatorBase<PetsUIPanel>
         UpdatePanel();
     }
 
-    public override void OnDestroy()
-    {
-        pets.Clear();
-        chips.Clear();
-    }
+    public override void OnDestroy() => chips.Clear();
 
     void Choose(int tab)
     {

@@ -42,12 +42,6 @@ public sealed partial class PetUpStarWindow : MediatorBase<PetUpStarWindowPanel>
         view.FBXDisplay_fbx.UnBind();
     }
 
-    public override void OnDestroy()
-    {
-        before.Clear();
-        after.Clear();
-    }
-
     void UpdatePanel()
     {
         PetModel.Show(petUt, petUt.OffsetPosStar, AniType.Take001);

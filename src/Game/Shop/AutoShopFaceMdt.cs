@@ -76,10 +76,4 @@ public sealed class AutoShopFaceView : AutoShopUIPanel
         base.OnAwake(viewGO);
         IconArr = [.. new[] { Icon01_go, Icon02_go, Icon03_go, Icon04_go }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in IconArr) slot.Clear();
-        base.OnDestroy();
-    }
 }

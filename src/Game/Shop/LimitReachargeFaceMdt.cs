@@ -34,8 +34,6 @@ public sealed partial class LimitReachargeFaceMdt : MediatorBase<LimitRechargeUI
         Ask();
     }
 
-    public override void OnDestroy() => rwItemList.Clear();
-
     public void ZUpdate()
     {
         var left = Offer.GetLeftTime() - (long)ZAD.TimeMgr.serverTime;

@@ -116,8 +116,6 @@ public sealed partial class ShopBuyFaceMdt : MediatorBase<ShopBuyFaceView>, IZUp
         }
         Screens.CloseBuyShopFace();
     }
-
-    public override void OnDestroy() => view.Icon?.Clear();
 }
 
 [Template("UI/Shop/ShopBuyFace")]

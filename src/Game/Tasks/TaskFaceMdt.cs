@@ -46,8 +46,6 @@ public sealed partial class TaskFaceMdt : MediatorBase<TaskFaceView>
 
     public override void OnDestroy()
     {
-        daily?.Clear();
-        lines?.Clear();
         foreach (var chest in view.boxArr) chest.OnDestroy();
     }
 

@@ -42,12 +42,6 @@ public sealed partial class TaskItem : ItemBase
         if (boxCollider != null) boxCollider.Enabled = true;
     }
 
-    public override void OnDestroy()
-    {
-        icon.Clear();
-        base.OnDestroy();
-    }
-
     void ShowRewards(TaskUnit task)
     {
         task.SetTaskReward();

@@ -50,12 +50,6 @@ public sealed partial class PlayerHeadIconItem : ItemBase
         Icon.OnTap(Choose);
     }
 
-    public override void OnDestroy()
-    {
-        slot.Clear();
-        base.OnDestroy();
-    }
-
     public void Show(HeroUnit? hero)
     {
         unit = hero;

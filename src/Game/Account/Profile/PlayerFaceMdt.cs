@@ -89,10 +89,4 @@ public sealed class PlayerFaceView : PlayerUIPanel
         base.OnAwake(viewGO);
         head = new InstanceIconItem(Inicon_head_go, IconType.Icon_player);
     }
-
-    public override void OnDestroy()
-    {
-        head.Clear();
-        base.OnDestroy();
-    }
 }

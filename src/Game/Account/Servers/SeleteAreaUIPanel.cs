@@ -25,8 +25,6 @@ public sealed partial class Login_selete_area : MediatorBase<SeleteAreaUIPanel>
         view.Sprite_selete_sp.Object.Active = true;
         view.Sprite_selete_sp.Transform.Position = chosen.Position;
     }
-
-    public override void OnDestroy() => ItemBase.ClearItemBase(rows);
 }
 
 /// <summary>A server of the plain list.</summary>

@@ -44,8 +44,6 @@ public sealed partial class AuctionFaceMdt : MediatorBase<AuctionUIPanel>, IZUpd
         UpdateWhileOpen(this);
     }
 
-    public override void OnDestroy() => rows?.Clear();
-
     public void ZUpdate()
     {
         ShowPhase();
@@ -142,12 +140,6 @@ public sealed partial class AuctionCommonItem : ItemBase
         curNum_txt.Text = Next(lot).ToString(CultureInfo.InvariantCulture);
         decideNum_txt.Text = lot.topPrice.ToString(CultureInfo.InvariantCulture);
         foreach (var button in new[] { auction_sp, decide_sp }) JSUtil.SetButtonState(button.Object, Data.auctionState != 1 && !isSold, isOffChild: true);
-    }
-
-    public override void OnDestroy()
-    {
-        icon?.OnDestroy();
-        base.OnDestroy();
     }
 
     /// <summary>The player pays what he has agreed to: when others have bid meanwhile, he is asked again.</summary>

@@ -30,8 +30,6 @@ public sealed partial class AuctionLogFaceMdt : MediatorBase<AuctionLogUIPanel>
         });
         MsgAuction.Instance.ReqAuctionLog(curAuctionType);
     }
-
-    public override void OnDestroy() => rows?.Clear();
 }
 
 [Template("UI/Union/AuctionLogFace", "auctionLogItem")]

@@ -81,13 +81,6 @@ public sealed partial class UnionBossFaceMdt : MediatorBase<UnionBossUIPanel>, I
 
     public override void OnClose() => ZAD.GlobalGOMgr.UnLock2DTouchEvent(TouchLock);
 
-    public override void OnDestroy()
-    {
-        rewardIcons.Clear();
-        unions?.Clear();
-        players?.Clear();
-    }
-
     public void ZUpdate()
     {
         if (Math.Abs(ZAD.TimeMgr.serverTime - curTime) > interval)

@@ -82,12 +82,6 @@ public sealed partial class ShiliBossHurtChartsFaceMdt : MediatorBase<ShiliBossH
         view.ranking_go.Active = view.ChartsItem_pn.Object.Active = !isEmpty;
         if (!isEmpty) rows?.Show(Members, isKept: true);
     }
-
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
 }
 
 [Template("UI/Union/ShiliBossHurtChartsFace")]

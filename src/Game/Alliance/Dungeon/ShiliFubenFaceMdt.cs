@@ -57,12 +57,6 @@ public sealed partial class ShiliFubenFaceMdt : MediatorBase<ShiliFubenUIPanel>
         Models.ResetCameraSize();
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var slot in rewards) slot.OnDestroy();
-        rewards = [];
-    }
-
     void GoLeft()
     {
         if (!Data.ifLeft || ZORUR.LevelMgr.IsLeaving) return;

@@ -44,13 +44,7 @@ public sealed partial class BiaocheMyInfoFaceMdt : MediatorBase<BiaocheMyInfoUIP
 
     public void ZUpdate() => clock!.Step();
 
-    public override void OnClose()
-    {
-        ItemBase.ClearItemBase(itemList);
-        picture.Clear();
-    }
-
-    public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
+    public override void OnClose() => picture.Clear();
 }
 
 [Template("UI/Escort/BiaocheMyinfoFace")]
@@ -72,9 +66,6 @@ public sealed partial class BiaocheRewardsFaceMdt : MediatorBase<BiaocheRewardsU
         Fill(itemList, view.Grid_list_grd, view.Obj_rewardItem_go, propList, static (row, won) => row.UpdateItem(won));
         propList.Clear();
     }
-
-    public override void OnClose() => ItemBase.ClearItemBase(itemList);
-    public override void OnDestroy() => ItemBase.ClearItemBase(itemList);
 }
 
 [Template("UI/Escort/BiaocheRewardsFace")]

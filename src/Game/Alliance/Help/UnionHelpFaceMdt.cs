@@ -53,8 +53,6 @@ public sealed partial class UnionHelpFaceMdt : MediatorBase<UnionHelpUIPanel>
     {
         foreach (var row in myUnionHelpDic) row.OnDestroy();
         myUnionHelpDic.Clear();
-        others?.Clear();
-        others = null;
     }
 
     /// <summary>Others go on asking and helping while the page is open.</summary>

@@ -29,8 +29,6 @@ public sealed partial class ShiLiChaZhaoFaceMdt : MediatorBase<ShiLiChaZhaoUIPan
         });
     }
 
-    public override void OnDestroy() => rows.Clear();
-
     void Search()
     {
         if (view.siLiaoShuRu_ip.Value is not ({ Length: > 0 } and var name))

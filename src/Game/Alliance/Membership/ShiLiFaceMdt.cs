@@ -59,15 +59,8 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
 
     public override void OnClose() => Data.unionList.Clear();
 
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
-
     void ShowList()
     {
-        if (rows == null) return;
         Data.shengQingPaiXu();
         var isEmpty = Data.unionList.Count == 0;
         view.exist_go.Active = !isEmpty;
@@ -77,7 +70,7 @@ public sealed partial class ShiLiFaceMdt : MediatorBase<ShiLiUIPanel>
             var chosen = Data.unionList.Find(union => union.unionID == unionID) ?? Data.unionList[0];
             Select(chosen.unionID, chosen.groupId ?? "");
         }
-        rows.Show(Data.unionList);
+        rows?.Show(Data.unionList);
     }
 
     void Select(uint id, string group)

@@ -58,13 +58,6 @@ public sealed partial class YongYouShiLiFaceMdt : MediatorBase<YongYouShiLiUIPan
         LookAgain();
     });
 
-    public override void OnDestroy()
-    {
-        members?.Clear();
-        applicants?.Clear();
-        (members, applicants) = (null, null);
-    }
-
     static void SlideIn(SceneObject content)
     {
         const float seconds = 0.3f;

@@ -41,12 +41,6 @@ public sealed partial class HongBaoPaiHangFaceMdt : MediatorBase<HongBaoPaiHangU
         view.BT_daBiaoTi_txt.Text = Data.paiHangBiaoTi;
         rows?.Show(Data.hongBaoPaiHangList);
     }
-
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
 }
 
 [Template(NAME)]

@@ -90,12 +90,6 @@ public sealed partial class ShiLiHongBaoFaceMdt : MediatorBase<ShiLiHongBaoUIPan
         MsgShiLiHongBao.Instance.ReqHuoQuFaHongBaoXinXi();
     }
 
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
-
     /// <summary>The packets of the alliance's level, copper, gold and soul.</summary>
     static JSCLuckyMoneyCfg?[] Offered()
     {

@@ -98,13 +98,6 @@ public sealed partial class XiTongQiangHongBaoFaceMdt : MediatorBase<QiangHongBa
 
     public override void OnClose() => Data.hongBaoXinXiList.RemoveAll(waiting => waiting.packet.lmUID == hongBaoId);
 
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-        prize?.OnDestroy();
-    }
-
     void ShowPrize()
     {
         var won = Data.jiangLiList.FirstOrDefault();

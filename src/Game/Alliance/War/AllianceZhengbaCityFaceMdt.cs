@@ -54,12 +54,6 @@ public sealed partial class AllianceZhengbaCityFaceMdt : MediatorBase<AllianceZh
         Refresh(isKept: false);
     }
 
-    public override void OnDestroy()
-    {
-        members?.Clear();
-        held?.Clear();
-    }
-
     public void ZUpdate()
     {
         timer -= RunningGame.Current.Clock.Delta;

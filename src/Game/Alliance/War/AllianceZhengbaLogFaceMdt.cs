@@ -23,8 +23,6 @@ public sealed partial class AllianceZhengbaLogFaceMdt : MediatorBase<AllianceZhe
     }
 
     public override void OnAskedAgain() => rows!.Show(Entries, isKept: true);
-
-    public override void OnDestroy() => rows?.Clear();
 }
 
 [Template("UI/UnionWar/AllianceZhengbaLogFace", "log_go")]

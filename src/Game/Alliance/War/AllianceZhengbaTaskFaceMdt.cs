@@ -20,12 +20,6 @@ public sealed partial class AllianceZhengbaTaskFaceMdt : MediatorBase<AllianceZh
         Refresh();
     }
 
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
-
     void Refresh()
     {
         shown = ZORUR.GameDataMgr.taskData.GetTaskZhengbaList();

@@ -57,12 +57,6 @@ public sealed partial class ShiLiJiBaiFaceMdt : MediatorBase<ShiLiJiBaiUIPanel>
         Redraw();
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var chest in chests) chest.OnDestroy();
-        chests = [];
-    }
-
     void ShowBanner(Grade shown)
     {
         foreach (var grade in grades)

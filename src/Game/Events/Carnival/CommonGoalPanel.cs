@@ -19,12 +19,6 @@ public abstract partial class CommonGoalPanel : PanelBase
         InsIcon = new(InsIcon_inicon, IconType.Icon_goods);
     }
 
-    public override void OnDestroy()
-    {
-        InsIcon.OnDestroy();
-        base.OnDestroy();
-    }
-
     /// <param name="steps">The lowest first.</param>
     /// <param name="percent">Words for a share of all points.</param>
     public void Show(uint points, int all, List<JSCCarnivalAllRewardCfg> steps, Func<long, string> percent, bool isClaimed)

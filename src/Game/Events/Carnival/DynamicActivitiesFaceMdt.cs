@@ -66,8 +66,6 @@ public sealed partial class DynamicActivitiesFaceMdt : MediatorBase<DynamicActiv
         UpdateWhileOpen(this);
     }
 
-    public override void OnDestroy() => rows?.Clear();
-
     public void ZUpdate()
     {
         var left = Math.Max(0, Carnival.daHelpData.startTime - (int)ZAD.TimeMgr.serverTime);
@@ -199,12 +197,6 @@ public sealed partial class DynamicActivitiesItem : ItemBase
             if (rewards[i].Item > 0) icons[i].ShowGoods(rewards[i].Item, rewards[i].Count);
         }
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in icons) icon.OnDestroy();
-        base.OnDestroy();
-    }
 }
 
 [Template("UI/Events/DynamicActivitiesFace")]
@@ -230,12 +222,5 @@ public sealed class DynamicActivitiesFaceView : DynamicActivitiesUIPanel
 
         static (Sprite, Label, SceneObject, Label) Tab(Sprite button, Label name) =>
             (button, name, button.Transform.Find("state_sp")!.Object, button.Transform.Find("state_sp/Label")!.Object.Get<Label>()!);
-    }
-
-    public override void OnDestroy()
-    {
-        Shop_Icon_Inicon.OnDestroy();
-        Total_Icon.OnDestroy();
-        base.OnDestroy();
     }
 }

@@ -55,8 +55,6 @@ public sealed partial class KaiFuJiaNianHuaFaceMdt : MediatorBase<KaiFuJiaNianHu
         Choose((int)Math.Clamp(Carnival.days, 1, KaiFuJiaNianHuaData.Days) - 1, 0);
     }
 
-    public override void OnDestroy() => rows?.Clear();
-
     void CountDown()
     {
         if (Carnival.startTime > 0) Carnival.startTime--;
@@ -164,12 +162,6 @@ public sealed partial class JiaNianHuaItem : ItemBase
         (btn_yiLingQu_sp.Object.Active, btn_lingQu_sp.Object.Active, btn_qianWang_sp.Object.Active) = (isClaimed, isWaiting, !isClaimed && !isWaiting);
         Fill(jiangLiList, entry.Rewardlist, static (slot, reward) => slot.ShowGoods((int)reward.id, reward.num));
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in jiangLiList) icon.OnDestroy();
-        base.OnDestroy();
-    }
 }
 
 [Template("UI/Events/KaiFuJiaNianHuaFace")]
@@ -192,11 +184,5 @@ public sealed class KaiFuJiaNianHuaFaceView : KaiFuJiaNianHuaUIPanel
         TabButtons = [.. xiaoYeQian_go.Transform.Children.Select(static tab => (tab.Object, Names(tab.Object), tab.Object.Find("Toggle_go")!))];
 
         static Label[] Names(SceneObject button) => [.. button.GetAllBelow<Label>(includeInactive: true)];
-    }
-
-    public override void OnDestroy()
-    {
-        Shop_Icon_Inicon.OnDestroy();
-        base.OnDestroy();
     }
 }

@@ -74,8 +74,6 @@ public sealed partial class ActivityExchangeFaceMdt : MediatorBase<ActivityExcha
         Add(0);
     }
 
-    public override void OnDestroy() => Icon.OnDestroy();
-
     public void ZUpdate()
     {
         if (heldStep == 0) return;

@@ -28,12 +28,6 @@ public sealed partial class CustomMadeGiftUIFaceMdt : MediatorBase<CustomMadeGif
         MsgActivity.Instance.Req16083((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CustomMadeGift));
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var row in curCustomMadeGiftList) row.OnDestroy();
-        curCustomMadeGiftList.Clear();
-    }
-
     void Refresh() =>
         Fill(curCustomMadeGiftList, view.gfit_grid, view.CustomMadeItem, Gifts.GetCustomMadeGiftUnitList(), static (row, gift) => row.Show(gift));
 }
@@ -75,12 +69,6 @@ public sealed partial class CustomMadeGiftItem : ItemBase
             selectIcon[i].mTransform!.Object.Active = isPicked;
             if (isPicked) selectIcon[i].SetIconType(unit.selectItemList[i].id, Count(selectIcon[i], unit.selectItemList[i].num));
         }
-    }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in (InstanceIconItem[])[baseIcon, .. selectIcon]) icon.OnDestroy();
-        base.OnDestroy();
     }
 
     internal static IconCallBack Count(InstanceIconItem icon, uint num) => _ => icon.GoodsIcon!.SetGoodNum(num);
@@ -134,8 +122,6 @@ public sealed partial class CustomMadeGiftSelectUIFaceMdt : MediatorBase<CustomM
         Refresh(isKept: false);
     }
 
-    public override void OnDestroy() => cells?.Clear();
-
     void Refresh(bool isKept)
     {
         cells?.Show(Gifts.GetItemsList(Gifts.CurSelectGiftID).Count, isKept);
@@ -170,12 +156,6 @@ public sealed partial class CustomMadeGiftSelectItem : ItemBase
         if (giftUnit == null) return;
         select_sp.Active = giftUnit.selectItemDic.ContainsKey(shown.id);
         JSUtil.SetButtonState(icon_sp.Object, select_sp.Active || giftUnit.selectItemList.Count < Picks);
-    }
-
-    public override void OnDestroy()
-    {
-        select_inicon.OnDestroy();
-        base.OnDestroy();
     }
 
     void Toggle()

@@ -48,11 +48,6 @@ public sealed partial class SuperGiftMdt : MediatorBase<SuperGiftUIPanel>
         MsgActivity.Instance.ReqSuperGiftInfo((uint)ZORUR.GameDataMgr.activityData.GetActivityIDByType(ActitityType.CJLB));
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var icon in rewarditemList) icon.OnDestroy();
-    }
-
     /// <summary>For the Dragon Boat Festival it shows rice dumplings, and what a pack is worth instead of its prices.</summary>
     void Dress(bool isDuanwu)
     {

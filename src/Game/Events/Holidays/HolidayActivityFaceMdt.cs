@@ -45,12 +45,6 @@ public sealed partial class HolidayActivityFaceMdt : MediatorBase<HolidayActivit
         else Choose();
     }
 
-    public override void OnDestroy()
-    {
-        tabs?.Clear();
-        tasks?.Clear();
-    }
-
     public void ZUpdate() => view.CountDown_txt.Text = curActivityUnit?.countdown ?? "";
 
     /// <summary>What the holiday's exchanges take, and how much of it the player has.</summary>

@@ -68,11 +68,7 @@ public sealed partial class HuoDongFaceMdt : MediatorBase<HuoDongFaceView>, IZUp
         ZORUR.NotifyMgr.ShuangBeiChanChuNotify();
     }
 
-    public override void OnDestroy()
-    {
-        tabs?.Clear();
-        ClearRows();
-    }
+    public override void OnDestroy() => ClearRows();
 
     public void ZUpdate()
     {

@@ -43,10 +43,4 @@ public sealed class HuoDongFaceView : HuoDongUIPanel
 
         static InstanceIconItem Slot(SceneObject place) => new(place, IconType.Icon_goods);
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in (InstanceIconItem[])[.. ExpenseWeek_InsIcons, .. XE_InsIcons, daoJuBaoXiang]) icon.OnDestroy();
-        base.OnDestroy();
-    }
 }

@@ -33,8 +33,6 @@ public sealed partial class KingInvestmentFaceMdt : MediatorBase<KingInvestmentF
         view.LastRebateNum_txt.Text = Text(DaysLeft, InvestmentRecord.Days - Data.day);
         for (var i = 0; i < rebateItems.Count; i++) rebateItems[i].Init(Data.rebateList[i]);
     }
-
-    public override void OnDestroy() => ItemBase.ClearItemBase(rebateItems);
 }
 
 /// <summary>One day of the plan.</summary>
@@ -77,12 +75,6 @@ public sealed partial class RebateItem : ItemBase
         if (!isCanReward || unit == null) return;
         Data.curDayIndex = unit.day - 1;
         MsgKingInvestment.Instance.ReqKingInvestmentReward();
-    }
-
-    public override void OnDestroy()
-    {
-        icon.OnDestroy();
-        base.OnDestroy();
     }
 }
 

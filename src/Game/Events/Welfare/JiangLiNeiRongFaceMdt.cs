@@ -40,10 +40,4 @@ public sealed class JiangLiNeiRongFaceView : JiangLiNeiRongUIPanel
         base.OnAwake(viewGO);
         Icons = [.. new[] { InsIcon_1_inicon, InsIcon_2_inicon, InsIcon_3_inicon }.Select(static place => new InstanceIconItem(place, IconType.Icon_goods))];
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in Icons) icon.OnDestroy();
-        base.OnDestroy();
-    }
 }

@@ -53,7 +53,6 @@ public sealed partial class FeiShengFaceMdt : MediatorBase<FeiShengUIPanel>
     public override void OnDestroy()
     {
         ItemBase.ClearItemBase(heroItemList);
-        itemList.Clear();
         chosen = null;
     }
 

@@ -55,19 +55,12 @@ public sealed partial class HeroChipInfoMdt : MediatorBase<HeroChipInfoView>
     public override void OnClose()
     {
         view.Texture_hero_go.UnBind();
-        ItemBase.ClearItemBase(_itemList);
         var call = colseCall;
         colseCall = null;
         call?.Invoke();
         // The hero's page and the line-up look at him from further away.
         if (!ZORUR.UIMgr.isOpenFace(PanelID.HeroInfoFace) && !ZORUR.UIMgr.isOpenFace(PanelID.TeamFace))
             UIModelDisplayMgr.Instance.ResetCameraParaInNormalFace(MDT_Heros);
-    }
-
-    public override void OnDestroy()
-    {
-        ItemBase.ClearItemBase(_fateList);
-        ItemBase.ClearItemBase(_itemList);
     }
 
     void UpdateHeroInfo()

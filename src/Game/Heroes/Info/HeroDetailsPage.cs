@@ -31,12 +31,6 @@ public sealed partial class HeroDetailsPage : HeroPage
     }
 
     public override void Left() => shown = null;
-
-    public override void OnDestroy()
-    {
-        ClearItemBase(fates);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>A bond of the hero who is looked at: who and what it takes, and what it gives.</summary>

@@ -72,12 +72,6 @@ public sealed partial class HeroSkillPage : HeroPage
         (isAsking, _skill_recTime) = (false, 0);
     }
 
-    public override void OnDestroy()
-    {
-        ClearItemBase(rows);
-        base.OnDestroy();
-    }
-
     /// <summary>The row of a skill, or something in it, for the tutorial.</summary>
     internal Transform? RowOf(uint skill, string path)
     {

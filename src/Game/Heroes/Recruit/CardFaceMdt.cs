@@ -93,11 +93,8 @@ public sealed partial class CardFaceMdt : MediatorBase<CardUIPanel>, IZUpdate
     public override void OnDestroy()
     {
         Cards.beforeHeroList = [];
-        ItemBase.ClearItemBase(cards);
         doors.OnDestroy();
         furnace.Remove();
-        cardone?.OnDestroy();
-        cardone = null;
         petGainView?.OnDestroy();
         petGainView = null;
     }

@@ -77,10 +77,4 @@ public sealed class CardItem : ItemBase
         InsIcon.mTransform!.Object.Active = false;
         if (teXiao != null) teXiao.Active = false;
     }
-
-    public override void OnDestroy()
-    {
-        InsIcon.Clear();
-        base.OnDestroy();
-    }
 }

@@ -33,11 +33,7 @@ public sealed partial class HeroActiveFateMdt : MediatorBase<HeroActiveFatePanel
         view.Panel_item_pn.Get<ScrollView>()?.ResetPosition();
     }
 
-    public override void OnDestroy()
-    {
-        _fateIds = [];
-        ItemBase.ClearItemBase(rows);
-    }
+    public override void OnDestroy() => _fateIds = [];
 }
 
 [Template("UI/Heroes/HeroActiveFateFace")]

@@ -118,17 +118,6 @@ public sealed partial class EquipFaceMdt : MediatorBase<EquipFaceView>
 
     public override void OnClose() => ForgetNews();
 
-    public override void OnDestroy()
-    {
-        items.Clear();
-        gems.Clear();
-        chips.Clear();
-        weaponChips.Clear();
-        weapons.Clear();
-        pieces.Clear();
-        treasures.Clear();
-    }
-
     void ShowPage(EquipFaceToggle page, bool isKept)
     {
         if (pages[(int)page].Filters != pages[(int)FaceToggle].Filters) filter = All;

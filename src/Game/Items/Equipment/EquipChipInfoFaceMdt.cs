@@ -29,12 +29,6 @@ public sealed partial class EquipChipInfoFaceMdt : MediatorBase<EquipChipinfoFac
         view.Panel_info_pn.Get<ScrollView>()?.ResetPosition();
     }
 
-    public override void OnDestroy()
-    {
-        Ins_icon_inicon.OnDestroy();
-        foreach (var icon in InsIcons) icon.OnDestroy();
-    }
-
     void UpdatePanel()
     {
         var shown = Bag.GetPropUnitInCfg((uint)Bag.curPropID, 0);

@@ -46,12 +46,6 @@ public sealed partial class EquipSeleteFaceMdt : MediatorBase<EquipSeleteFaceVie
         if (FaceType == OpenType.treasure && Screens.equipStrengthenFaceMdt is { isOpen: true } workshop) workshop.UpdatePanel();
     }
 
-    public override void OnDestroy()
-    {
-        pieces.Clear();
-        treasures.Clear();
-    }
-
     public void UpdatePanel()
     {
         var isTreasure = FaceType == OpenType.treasure;

@@ -49,13 +49,7 @@ public sealed partial class GemstoneComposeFaceMdt : MediatorBase<GemstoneCompos
         });
     }
 
-    public override void OnDestroy()
-    {
-        cells.Clear();
-        mainIcon.OnDestroy();
-        foreach (var (_, icon, _) in recipe) icon.OnDestroy();
-        (recipe, unit) = ([], null);
-    }
+    public override void OnDestroy() => (recipe, unit) = ([], null);
 
     /// <summary>A moment after a request the buttons can be used again.</summary>
     public void ZUpdate()

@@ -37,7 +37,6 @@ public sealed partial class GemstoneInfoFaceMdt : MediatorBase<GemstoneInfoFaceV
     }
 
     public override void OnClose() => Bag.curPropNum = 0;
-    public override void OnDestroy() => InsIcon_inicon.OnDestroy();
 
     void OnClickFunction()
     {

@@ -45,9 +45,6 @@ public sealed partial class PreviewFaceMdt : MediatorBase<PreviewFaceView>
         RefreshProp();
     }
 
-    public override void OnClose() => ItemBase.ClearItemBase(PropList);
-    public override void OnDestroy() => ItemBase.ClearItemBase(PropList);
-
     static uint Cost => Data.recoveryType == RecoveryType.DefSoulReborn ? (uint)SoulSettings.Number(SoulRules.RebirthGold) : RecoveryRules.RebirthPrice;
 
     /// <summary>What the team would miss is named; of the rest what is precious is told.</summary>

@@ -32,7 +32,6 @@ public sealed partial class RecoveryChipMdt : MediatorBase<RecoveryChipView>
     }
 
     public override void OnClose() => Screens.recoveryFaceMdt?.RefreshFace();
-    public override void OnDestroy() => rows.Clear();
 }
 
 /// <summary>Chips of one hero, or an empty slot behind the last ones.</summary>

@@ -97,11 +97,6 @@ public sealed partial class RecoveryFaceMdt : MediatorBase<RecoveryFaceView>
             if (kind is not (RecoveryType.Chip or RecoveryType.DefSoulResolve or RecoveryType.DefSoulReborn)) Data.Clear(kind);
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var page in pages) ItemBase.ClearItemBase(page.Slots);
-    }
-
     /// <summary>Shows what is chosen now. The windows that choose call it when they close.</summary>
     public void RefreshFace()
     {

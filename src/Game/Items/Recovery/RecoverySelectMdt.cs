@@ -48,16 +48,6 @@ public sealed partial class RecoverySelectMdt : MediatorBase<RecoverySelectView>
 
     public override void OnClose() => Screens.recoveryFaceMdt?.RefreshFace();
 
-    public override void OnDestroy()
-    {
-        equipRows.Clear();
-        weaponRows.Clear();
-        petRows.Clear();
-        heroRows.Clear();
-        treasureRows.Clear();
-        grownPetRows.Clear();
-    }
-
     public void RefreshEquipNum()
     {
         var (title, count) = Data.recoveryType switch

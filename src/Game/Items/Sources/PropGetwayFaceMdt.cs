@@ -34,17 +34,10 @@ public sealed partial class PropGetwayFaceMdt : MediatorBase<PropGetwayUIPanel>
 
     public override void OnClose()
     {
-        ItemBase.ClearItemBase(_itemList);
         view.Panel_pn.Get<ScrollView>()?.ResetPosition();
         _insIcon.Clear();
         Wanted.Clear();
         GodEquipFaceMdt.PagesShown.Raise(true);      // the weapon's model shines again
-    }
-
-    public override void OnDestroy()
-    {
-        ItemBase.ClearItemBase(_itemList);
-        _insIcon.Clear();
     }
 
     void ShowCount()

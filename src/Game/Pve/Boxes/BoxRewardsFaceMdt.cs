@@ -169,11 +169,7 @@ public sealed partial class BoxRewardsFaceMdt : MediatorBase<BoxRewardsUIPanel>
         foreach (var slot in _iconList) slot.Clear();
     }
 
-    public override void OnDestroy()
-    {
-        _iconList.Clear();
-        rewardItems.Clear();
-    }
+    public override void OnDestroy() => rewardItems.Clear();
 }
 
 partial class FaceCenter

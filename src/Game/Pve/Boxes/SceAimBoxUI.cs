@@ -68,12 +68,6 @@ public sealed partial class SceAimBoxUI : MediatorBase<SceAimBoxUIPanel>, IZUpda
         curShow.Claimed = 0;
         Screens.CloseCheckAimBoxFace();
     }
-
-    public override void OnDestroy()
-    {
-        curShow.OnDestroy();
-        curHide.OnDestroy();
-    }
 }
 
 /// <summary>One goal: how far it is, what it brings.</summary>
@@ -132,13 +126,6 @@ public sealed partial class UIRewardItem : ItemBase
     {
         Claimed = (uint)data!.checkpoint_id;
         MsgLevel.Instance.ReqRewardCheckAimBox(Claimed);
-    }
-
-    public override void OnDestroy()
-    {
-        showIcon?.OnDestroy();
-        showIcon = null;
-        base.OnDestroy();
     }
 }
 

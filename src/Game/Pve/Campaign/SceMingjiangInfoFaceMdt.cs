@@ -126,10 +126,4 @@ public sealed partial class SceMingjiangInfoFaceMdt : MediatorBase<MingjiangceIn
         view.Texture_hero_fbx.UnBind();
         isPlayAnimation = false;
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in _rewardList) slot.OnDestroy();
-        _rewardList.Clear();
-    }
 }

@@ -198,12 +198,6 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
     {
         sweepCount = 1;
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in rewardArr) slot.OnDestroy();
-        rewardArr = [];
-    }
 }
 
 /// <summary>How often a stage can be swept now.</summary>

@@ -113,12 +113,6 @@ public sealed partial class DailyDekaronFaceMdt : MediatorBase<DailyDekaronUIPan
     }
 
     public override void OnClose() => ItemBase.ClearItemBase(togItemList);
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in iconList) slot.OnDestroy();
-        iconList = [];
-    }
 }
 
 /// <summary>A kind of daily challenge as its screen shows it.</summary>

@@ -93,10 +93,4 @@ public sealed partial class DailyFinishFaceMdt : ResultMdt<DailyFinishUIPanel>
         ResultReveal.Pop(view.Grid_grd.Object, 2, After, () => view.Grid_grd.Transform.LocalScale = new Vector3(GridScale));
         ShowButtons();
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in iconList) slot.OnDestroy();
-        iconList = [];
-    }
 }

@@ -176,8 +176,6 @@ public sealed partial class FriendBossFaceMdt : MediatorBase<FriendBossUIPanel>
     {
         _curBossItem = null;
         ItemBase.ClearItemBase(_bossItemList);
-        foreach (var slot in rewards) slot.OnDestroy();
-        rewards = [];
     }
 }
 

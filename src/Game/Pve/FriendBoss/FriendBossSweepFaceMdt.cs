@@ -72,12 +72,6 @@ public sealed partial class FriendBossSweepFaceMdt : MediatorBase<FriendBossSwee
     }
 
     public override void OnClose() => bossDataList.Clear();
-
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
 }
 
     /// <summary>One sweep.</summary>

@@ -149,6 +149,4 @@ public sealed partial class KruunnuBuffInfoFaceMdt : MediatorBase<RidereBuffInfo
         Screens.CloseKruunnuBuffInfoFaceMdt();
         if (State.sweepBuffTimes == 0) BonusTaken.Raise();
     }
-
-    public override void OnDestroy() => ItemBase.ClearItemBase(offer);
 }

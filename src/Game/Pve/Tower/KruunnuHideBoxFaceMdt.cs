@@ -80,7 +80,6 @@ public sealed partial class KruunnuHideBoxFaceMdt : MediatorBase<RidereHideBoxUI
     }
 
     public override void OnClose() => MsgRidere.Instance.Req12001();
-    public override void OnDestroy() => ItemBase.ClearItemBase(boxes);
 }
 
 /// <summary>What a hidden box may hold.</summary>
@@ -90,10 +89,4 @@ public sealed partial class HiddenBoxItem : ItemBase
     RewardIcons? icons;
 
     public void Show(JSCTowerboxCfg box) => (icons ??= new(content_grd, icon_go)).Show(Items.GetItemList(box.reward));
-
-    public override void OnDestroy()
-    {
-        icons?.Clear();
-        base.OnDestroy();
-    }
 }

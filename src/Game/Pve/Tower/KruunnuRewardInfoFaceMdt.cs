@@ -24,7 +24,6 @@ public sealed partial class KruunnuRewardInfoFaceMdt : MediatorBase<RidereReward
     public override void OnOpen()
     {
         view.GridScrollView_pn.Depth = view.depth + 1;
-        ItemBase.ClearItemBase(rewardItemList);
         if (ridereCfg is not { } page) return;
         var boxes = NumberList.Parse(page.towerbox, ';', static id => CfgMgr.Instance.GetTowerboxCfg(int.Parse(id, CultureInfo.InvariantCulture)));
         Fill(rewardItemList, view.Grid_go, view.RidereRewardItem, boxes.OfType<JSCTowerboxCfg>(), static (row, box) => row.Show(box));
@@ -32,9 +31,6 @@ public sealed partial class KruunnuRewardInfoFaceMdt : MediatorBase<RidereReward
         view.value_txt.Text = mapStar.ToString(CultureInfo.InvariantCulture);
         view.content_txt.Text = Text(PassFloors, JSUtil.GetPurpleTxt($"{Floors * (page.id - 1) + 1}-{Floors * page.id}"));
     }
-
-    public override void OnClose() => ItemBase.ClearItemBase(rewardItemList);
-    public override void OnDestroy() => ItemBase.ClearItemBase(rewardItemList);
 }
 
 /// <summary>One box.</summary>

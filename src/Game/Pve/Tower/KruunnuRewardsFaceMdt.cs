@@ -41,8 +41,6 @@ public sealed partial class KruunnuRewardsFaceMdt : MediatorBase<RidereRewardsUI
         call = null;
         closed?.Invoke();
     }
-
-    public override void OnDestroy() => rows.Clear();
 }
 
 /// <summary>Five rewards side by side.</summary>
@@ -61,11 +59,4 @@ public sealed partial class TowerRewardsItem : ItemBase
 
     public void Show(RidereSweepData.Reward[] rewards) => Fill(icons, rewards,
         static (slot, reward) => slot.SetIconType(reward.itemId, _ => slot.GoodsIcon!.SetGoodNum(JSUtil.NumToString(reward.itemNum, 2))));
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in icons) slot.OnDestroy();
-        icons = [];
-        base.OnDestroy();
-    }
 }

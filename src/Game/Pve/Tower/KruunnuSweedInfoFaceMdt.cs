@@ -40,8 +40,6 @@ public sealed partial class KruunnuSweedInfoFaceMdt : MediatorBase<RidereSweedIn
         else MsgRidere.Instance.Req12001();
         Screens.CloseKruunnuSweedInfoFaceMdt();
     }
-
-    public override void OnDestroy() => rows.Clear();
 }
 
 /// <summary>A floor: exploit, copper, and whether luck has multiplied them.</summary>
@@ -65,12 +63,5 @@ public sealed partial class RidereSweedInfoItem : ItemBase
         numTxt.Text = floor.layer.ToString(CultureInfo.InvariantCulture);
         select.Object.Active = floor.crit is >= 1 and <= 3;
         select.SpriteName = floor.crit switch { 1 => "Baoji", 2 => "Dabaoji", 3 => "Chaobaoji", _ => "null" };
-    }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in icons) icon.OnDestroy();
-        icons = [];
-        base.OnDestroy();
     }
 }

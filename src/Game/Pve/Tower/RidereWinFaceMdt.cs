@@ -134,10 +134,4 @@ public sealed partial class RidereWinFaceMdt : ResultMdt<RidereWinUIPanel>
 
     /// <summary>Who doesn't wait for it hears it in the city.</summary>
     public override void OnClose() => TellTheRest();
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in slots) slot.OnDestroy();
-        slots = [];
-    }
 }

@@ -67,6 +67,4 @@ public sealed partial class ProvingGroundsFaceMdt : MediatorBase<ProvingGroundsU
         Screens.CloseProvingGroundsFace();
         Screens.OpenProvingGroundsFightingFace();
     }
-
-    public override void OnClose() => ItemBase.ClearItemBase(items);
 }

@@ -194,13 +194,6 @@ public sealed partial class ProvingGroundsFightingFaceMdt : MediatorBase<Proving
         Screens.OpenProvingGroundsFinishFace(prizes, floor);
         MsgProvingGrounds.Instance.Req14031(true);
     }
-
-    public override void OnDestroy()
-    {
-        rows.Clear();
-        ItemBase.ClearItemBase(robots);
-        drops.OnDestroy();
-    }
 }
 
 /// <summary>One place on the way up: a floor, or the box at a chapter's end.</summary>

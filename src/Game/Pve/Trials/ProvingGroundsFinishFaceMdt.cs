@@ -39,6 +39,4 @@ public sealed partial class ProvingGroundsFinishFaceMdt : MediatorBase<ProvingGr
         view.GridScrollView_pn.Depth = view.depth + 1;
         icons.Show([.. rewardList.Select(static reward => new Items(reward.id, reward.num))]);
     }
-
-    public override void OnDestroy() => icons.Clear();
 }

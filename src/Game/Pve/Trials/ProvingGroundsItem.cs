@@ -12,11 +12,4 @@ public sealed class ProvingGroundsItem : ItemBase
     }
 
     public void SetData(uint[] ids) => Fill(InsIcons, ids, static (slot, id) => slot.ShowKind(id));
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in InsIcons) slot.OnDestroy();
-        InsIcons = [];
-        base.OnDestroy();
-    }
 }

@@ -171,11 +171,5 @@ public sealed partial class ProvingGroundsReadyFaceMdt : MediatorBase<ProvingGro
         else ZORUR.LevelMgr.EnterCheckPoint(Trial.provingGroundsInfo!.customID);
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var slot in rewards) slot.OnDestroy();
-        rewards = [];
-        foreach (var units in new[] { rows, fighters, robots }) ItemBase.ClearItemBase(units);
-        chosen.Clear();
-    }
+    public override void OnDestroy() => chosen.Clear();
 }

@@ -32,7 +32,6 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
         view.Other_list_pn.Depth = view.reward_pn.Depth = view.depth + 1;
         view.Btn_Again_go.Active = view.SweepReward_go.Active = false;
         viewIndex = 0;
-        ItemBase.ClearItemBase(items);
         Fill(items, view.Grid_grd, view.ShaoDangItem, Swept, (row, floor) =>
         {
             row.Show(floor);
@@ -66,14 +65,6 @@ public sealed partial class ProvingGroundsShaoDangFaceMdt : MediatorBase<Proving
         view.Btn_Again_go.Active = view.SweepReward_go.Active = true;
         sums.Show([.. Swept.SelectMany(static floor => floor.itemList).GroupBy(static item => item.itemID)
             .Select(static same => new Items(same.Key, (uint)same.Sum(static item => item.itemNum)))]);
-    }
-
-    public override void OnClose() => ItemBase.ClearItemBase(items);
-
-    public override void OnDestroy()
-    {
-        ItemBase.ClearItemBase(items);
-        sums.Clear();
     }
 }
 

@@ -71,10 +71,4 @@ public sealed partial class TrialUnitItem : ItemBase
         lost.Active = !isStanding;
         (health.FillAmount, rage.FillAmount) = isStanding ? (hp / 100f, mp / 100f) : (0, 0);
     }
-
-    public override void OnDestroy()
-    {
-        icon.OnDestroy();
-        base.OnDestroy();
-    }
 }

@@ -62,6 +62,4 @@ public sealed partial class VorudFaceMdt : MediatorBase<TaixuhuanjingUIPanel>
         Levels.curChapterId = chapter;
         Screens.OpenVorudInfoFace();
     }
-
-    public override void OnDestroy() => tiers.Clear();
 }

@@ -86,6 +86,4 @@ public sealed partial class VorudFinishFaceMdt : ResultMdt<VorudFinishUIPanel>
         if (ZORUR.LevelMgr.resFinishData is { } won) view.Label_copper_txt.Object.GetOrAdd<RollNumber>().MoveTo(0.4f, 0, won.addCopper);
         view.Grid_reward_grd.Reposition();
     }
-
-    public override void OnDestroy() => iconList.Clear();
 }

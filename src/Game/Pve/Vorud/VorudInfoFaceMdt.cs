@@ -104,10 +104,4 @@ public sealed partial class VorudInfoFaceMdt : MediatorBase<VorudInfoUIPanel>
     }
 
     void ResEnterCount() => Screens.OpenSceneSweepFace(swept!, 1, 0, 0);
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in iconList) slot.OnDestroy();
-        iconList = [];
-    }
 }

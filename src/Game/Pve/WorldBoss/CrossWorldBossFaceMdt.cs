@@ -241,13 +241,7 @@ public sealed partial class CrossWorldBossFaceMdt : MediatorBase<CrossWorldBossU
         Server.Exit();
     }
 
-    public override void OnDestroy()
-    {
-        HidePlayer();
-        ItemBase.ClearItemBase(ranks);
-        rewards.Clear();
-        inspireTips = [];
-    }
+    public override void OnDestroy() => HidePlayer();
 }
 
 /// <summary>A row of the rankings, of a player or of an alliance.</summary>

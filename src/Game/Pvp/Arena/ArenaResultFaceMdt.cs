@@ -146,11 +146,7 @@ public sealed partial class ArenaResultFaceMdt : MediatorBase<ArenaResultPanel>
 
     public override void OnClose() => boxes!.Hide();
 
-    public override void OnDestroy()
-    {
-        boxes?.OnDestroy();
-        boxes = null;
-    }
+    public override void OnDestroy() => boxes?.OnDestroy();
 }
 
 [Template("UI/Arena/ArenaResultFace")]

@@ -17,8 +17,6 @@ public sealed partial class DekaronInfoFaceMdt : MediatorBase<DekaronInfoPanel>
         Fill(dekaronItems, view.Grid_go, view.DekaronItem, fights.Index(), static (row, fight) => row.Show(fight.Index + 1, fight.Item));
         view.none_txt.Object.Active = fights.Count == 0;
     }
-
-    public override void OnDestroy() => ItemBase.ClearItemBase(dekaronItems);
 }
 
 [Template("UI/Arena/DekaronInfo")]
@@ -50,11 +48,5 @@ public sealed partial class DekaronItem : ItemBase
         place.Active = fight.itemList.Count > 0;
         if (fight.itemList is [var won, ..]) Icon.ShowGoods((int)won.itemID, (int)won.itemNum);
         (expLable.Text, goldLable.Text, shengWangLable.Text) = ($"{fight.addExp}", $"{fight.addCopper}", $"{fight.addHonor}");
-    }
-
-    public override void OnDestroy()
-    {
-        Icon.OnDestroy();
-        base.OnDestroy();
     }
 }

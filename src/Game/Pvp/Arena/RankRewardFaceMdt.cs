@@ -46,13 +46,6 @@ public sealed partial class RankRewardFaceMdt : MediatorBase<RankRewardPanel>
         slot.GoodsIcon!.SetName(Text(name));
         slot.GoodsIcon.SetGoodNum(count);
     });
-
-    public override void OnDestroy()
-    {
-        honor?.Clear();
-        gold?.Clear();
-        (honor, gold) = (null, null);
-    }
 }
 
 [Template("UI/Arena/RankReward")]

@@ -61,8 +61,6 @@ public sealed partial class CampFightJoinCityFaceMdt : MediatorBase<CampFightJoi
         JSUtil.SetHui(view.Button_ok_go, isFree);
         view.Label_ok_txt.Text = Text(!isFree ? Full : IsIn ? Leave : Join);
     }
-
-    public override void OnDestroy() => rows.Clear();
 }
 
 [Template("UI/CampFight/CampFightJoinCityFace")]
@@ -98,12 +96,6 @@ public sealed partial class CFSeleteTeamPlayerItem : ItemBase
         (Label_name.Text, Label_power.Text) = (player.name, $"{player.power}");
         Label_office.Text = showsOffice ? FightForData.GetOfficeName(player.country, player.office)
             : player.byCityId == CITY_ID.NONE ? Text(NotAssigned) : CampFightData.GetCityName(player.byCityId);
-    }
-
-    public override void OnDestroy()
-    {
-        insIcon.Clear();
-        base.OnDestroy();
     }
 }
 

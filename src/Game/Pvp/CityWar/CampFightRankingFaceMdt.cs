@@ -90,7 +90,6 @@ public sealed partial class CampFightRankingFaceMdt : MediatorBase<CampFightRank
 
     public override void OnDestroy()
     {
-        scoreRows.Clear();
         ItemBase.ClearItemBase(cityItemList);
         ItemBase.ClearItemBase(winItemList);
     }
@@ -130,12 +129,6 @@ public sealed partial class CFFightScoreRankingItem : ItemBase
         (Label_lv.Text, Label_name.Text, Label_office.Text) = (Text(Level, player.level), player.name,
             FightForData.GetOfficeName(player.country, player.office));
         (Label_fightCount.Text, Label_fightScore.Text) = ($"{player.fightCount}", $"{player.score}");
-    }
-
-    public override void OnDestroy()
-    {
-        icon.Clear();
-        base.OnDestroy();
     }
 }
 

@@ -58,13 +58,6 @@ public sealed partial class CampFightRewardsFaceMdt : MediatorBase<CampFightRewa
                 ? new Items { id = (uint)row.itemid, num = (uint)row.itemnum }
                 : null);
     }
-
-    public override void OnDestroy()
-    {
-        scoreRows.Clear();
-        winRows.Clear();
-        foreach (var icon in cityIconItemList) icon.Clear();
-    }
 }
 
 [Template("UI/CampFight/CampFightRewardFace")]
@@ -96,12 +89,6 @@ public sealed partial class CFScoreRankingItem : ItemBase
         Label_ranking.Text = JSUtil.GetGreenTxt(row.min == row.max ? Text(Texts.RewardedPlace, row.min) : Text(Texts.RewardedPlaces, row.min, row.max));
         WarRewards.Show(insIconList, (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3), (row.itemID4, row.itemNum4));
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in insIconList) icon.Clear();
-        base.OnDestroy();
-    }
 }
 
 /// <summary>What a country's place brings.</summary>
@@ -123,12 +110,6 @@ public sealed partial class CFWinRankingItem : ItemBase
         (Sprite_ranking.SpriteName, Label_ranking.Text) = RankMarks.Of(row.Rank);
         WarRewards.Show(insIconList, (row.Item1_ID, row.Item1_Num), (row.Item2_ID, row.Item2_Num), (row.Item3_ID, row.Item3_Num),
             (row.Item4_ID, row.Item4_Num));
-    }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in insIconList) icon.Clear();
-        base.OnDestroy();
     }
 }
 

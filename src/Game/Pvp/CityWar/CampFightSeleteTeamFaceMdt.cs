@@ -156,12 +156,6 @@ public sealed partial class CampFightSeleteTeamFaceMdt : MediatorBase<CampFightS
     }
 
     public override void OnClose() => saved.Forget();
-
-    public override void OnDestroy()
-    {
-        joinRows.Clear();
-        unJoinRows.Clear();
-    }
 }
 
 [Template("UI/CampFight/CampFightSeleteTeamFace")]

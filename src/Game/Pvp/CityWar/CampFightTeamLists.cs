@@ -79,8 +79,6 @@ public sealed partial class CampFightTeamInfoFaceMdt : MediatorBase<CampFightTea
         view.Panel_playerList_pn.Depth = view.depth + 1;
         rows.Show(playerDataList.Count);
     }
-
-    public override void OnDestroy() => rows.Clear();
 }
 
 [Template("UI/CampFight/CampFightTeamInforFace")]
@@ -107,11 +105,5 @@ public sealed partial class CFPlyaerItem : ItemBase
     {
         WarIcons.Show(insIcon, member);
         (Label_name.Text, labelPower.Text, labelFightCount.Text, labelJifen.Text) = (member.name, $"{member.power}", $"{member.fightCount}", $"{member.score}");
-    }
-
-    public override void OnDestroy()
-    {
-        insIcon.Clear();
-        base.OnDestroy();
     }
 }

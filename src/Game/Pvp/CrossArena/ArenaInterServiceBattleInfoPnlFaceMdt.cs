@@ -30,12 +30,6 @@ public sealed partial class ArenaInterServiceBattleInfoPnlFaceMdt : MediatorBase
         });
         MsgArenaInterService.Instance.Req15017();
     }
-
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
 }
 
 [Template("UI/CrossArena/ArenaInterServiceBattleInfoPnlFace")]
@@ -91,11 +85,5 @@ public sealed partial class AISBattleItem : ItemBase
                 ? Text(GivenUp, number)
                 : Text(Round, number, Text(mine.isWin == 1 ? Won : Lost));
         });
-    }
-
-    public override void OnDestroy()
-    {
-        icon.Clear();
-        base.OnDestroy();
     }
 }

@@ -65,13 +65,6 @@ public sealed partial class ArenaInterServiceEmbattleFaceMdt : MediatorBase<Aren
         if (Arena.ourPlayerData is { } mine) MsgArenaInterService.Instance.Req15009(mine.GetAllFightings());
     }
 
-    public override void OnDestroy()
-    {
-        ItemBase.ClearItemBase(rows);
-        foreach (var place in battleViews.SelectMany(static team => team.Places)) place.Clear();
-        battleViews = [];
-    }
-
     void OnTabBtn(HERO_COUNTRY country)
     {
         if (Arena.ourPlayerData == null) return;      // without a season there are no teams
@@ -205,12 +198,6 @@ public sealed partial class HeroWarpItem : ItemBase
         sIcon.SpriteName = Roster.GetHeroElement((HERO_ELEMENT)hero.config.element);
         select.Object.Active = isSelect;
         heroIcon.ShowFighter(hero);
-    }
-
-    public override void OnDestroy()
-    {
-        heroIcon.Clear();
-        base.OnDestroy();
     }
 }
 

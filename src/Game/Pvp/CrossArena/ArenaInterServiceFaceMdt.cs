@@ -98,7 +98,6 @@ public sealed partial class ArenaInterServiceFaceMdt : MediatorBase<ArenaInterSe
 
     public override void OnDestroy()
     {
-        foreach (var icon in rewards) icon.Clear();
         foreach (var card in servicePlayerInfoViews.Append(mineServicePlayerInfoView)) card?.DropModel();
         (rewards, servicePlayerInfoViews, mineServicePlayerInfoView) = ([], [], null);
     }

@@ -57,12 +57,6 @@ public sealed partial class ArenaInterServiceFightingFaceMdt : MediatorBase<Aren
         if (!isFighting) SaveLineup();
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var place in new[] { myBeforeWarInfo, enemyBeforeWarInfo }.SelectMany(static side => side?.Places ?? [])) place.Clear();
-        (myBeforeWarInfo, enemyBeforeWarInfo) = (null, null);
-    }
-
     void OnPress(HeroInfoView place, bool isDown)
     {
         if (moveHeroView != null || !isDown) Drop();      // a second finger ends it as well

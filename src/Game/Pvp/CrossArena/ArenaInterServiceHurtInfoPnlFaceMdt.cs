@@ -47,12 +47,6 @@ public sealed partial class ArenaInterServiceHurtInfoPnlFaceMdt : MediatorBase<A
         view.ScrollView_pn.Get<ScrollView>()?.ResetPosition();
     }
 
-    public override void OnDestroy()
-    {
-        foreach (var block in aisHurtItems) block.Clear();
-        aisHurtItems = [];
-    }
-
     static HurtRoundInfo? Find(List<HurtRoundInfo> rounds, int round) => rounds.Find(record => record.round == round);
 }
 

@@ -39,13 +39,6 @@ public sealed partial class ArenaInterServiceRankInfoFaceMdt : MediatorBase<Aren
         OnRefreshItemData(told.Ranking, told.Tier, told.Power, told.Rank);
     }
 
-    public override void OnDestroy()
-    {
-        tabs?.Clear();
-        rows?.Clear();
-        (tabs, rows) = (null, null);
-    }
-
     void OnRefreshItemData(List<AISRankInfo> ranks, uint tier, uint power, uint rank)
     {
         aisRanknfoList = [.. ranks.OrderBy(static entry => entry.rank)];

@@ -88,11 +88,7 @@ public sealed partial class ArenaResult_AISFaceMdt : MediatorBase<ArenaResult_AI
 
     public override void OnClose() => boxes!.Hide();
 
-    public override void OnDestroy()
-    {
-        boxes?.OnDestroy();
-        boxes = null;
-    }
+    public override void OnDestroy() => boxes?.OnDestroy();
 }
 
 [Template("UI/CrossArena/ArenaResult_AISFace")]

@@ -256,8 +256,6 @@ public sealed partial class HallOfFameChallengeFaceMdt : MediatorBase<HallOfFame
     public override void OnDestroy()
     {
         foreach (var model in models) model.Remove();
-        foreach (var slot in rewards) slot.OnDestroy();
-        (models, rewards, bars, skills) = ([], [], [], []);
     }
 }
 

@@ -181,7 +181,6 @@ public sealed partial class HallOfFameFaceMdt : MediatorBase<HallOfFameUIPanel>,
     {
         foreach (var hero in heroinfos) hero.RemoveStatue();
         heroinfos.Clear();
-        skills = [];
     }
 }
 

@@ -68,11 +68,4 @@ public sealed partial class HallOfFamePropInfoFaceMdt : MediatorBase<HallOfFameP
     {
         if (isChanged) MsgHallOfFame.Instance.Req14407([.. selectItems.Select(static item => (int)item.itemID)]);
     }
-
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-        places = [];
-    }
 }

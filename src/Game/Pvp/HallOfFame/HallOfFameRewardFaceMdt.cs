@@ -62,10 +62,4 @@ public sealed partial class HallOfFameRewardFaceMdt : MediatorBase<HallOfFameRew
         ShowPrice(drawn.NeedGold);
         items[^1].ShowGoods(drawn.itemID, drawn.itemNum);
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in items) slot.OnDestroy();
-        items = [];
-    }
 }

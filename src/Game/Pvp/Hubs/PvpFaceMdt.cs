@@ -45,11 +45,7 @@ public sealed partial class PvpFaceMdt : MediatorBase<PvpUIPanel>
 
     public override void OnClose() => Levels.PvpIndex = view.Bar_scrollBar.Value;
 
-    public override void OnDestroy()
-    {
-        row?.Clear();
-        row = null;
-    }
+    public override void OnDestroy() => row?.Clear();
 }
 
 [Template("UI/ChallengeUI/PvpFace")]

@@ -76,7 +76,6 @@ public sealed partial class GrabInterServiceAreaFaceMdt : MediatorBase<GrabInter
     public override void OnDestroy()
     {
         foreach (var seat in groups.SelectMany(static seats => seats)) seat.OnDestroy();
-        groups = [];
     }
 
     void Encourage()

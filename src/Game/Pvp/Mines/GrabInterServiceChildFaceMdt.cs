@@ -36,8 +36,6 @@ public sealed partial class GrabInterServiceChildFaceMdt : MediatorBase<GrabInte
         MsgGrabInterService.Instance.Req15101();
     }
 
-    public override void OnDestroy() => gisItemList = [];
-
     void SetView()
     {
         for (var i = 0; i < gisItemList.Count; i++) gisItemList[i].Show(Mines.grabAreaList.ElementAtOrDefault(i), isClick: true);

@@ -47,7 +47,6 @@ public sealed partial class GrabInterServiceFaceMdt : MediatorBase<GrabInterServ
     public override void OnDestroy()
     {
         foreach (var reward in rewards) reward.Clear();
-        (gisItemList, rewards) = ([], []);
     }
 
     void OnData(List<Area> areas)

@@ -24,12 +24,6 @@ public sealed partial class GrabInterServiceHelpFaceMdt : MediatorBase<GrabInter
         JSCCrossdigKuangqudesCfg[] kinds = [.. CfgMgr.Instance.GetCrossdigKuangqudesCfgDic().Values];
         for (var i = 0; i < helpItemList.Count; i++) helpItemList[i].Show(kinds.ElementAtOrDefault(i));
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var row in helpItemList) row.Clear();
-        helpItemList = [];
-    }
 }
 
 [Template("UI/GrabInterServiceUI/GrabInterServiceHelpFace")]

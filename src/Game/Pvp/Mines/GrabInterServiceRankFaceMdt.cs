@@ -29,12 +29,6 @@ public sealed partial class GrabInterServiceRankFaceMdt : MediatorBase<GrabInter
         });
         MsgGrabInterService.Instance.Req15117();
     }
-
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
 }
 
 [Template("UI/GrabInterServiceUI/GrabInterServiceRankFace")]

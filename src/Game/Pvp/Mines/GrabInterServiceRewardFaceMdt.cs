@@ -16,11 +16,7 @@ public sealed partial class GrabInterServiceRewardFaceMdt : MediatorBase<GrabInt
 
     public override void OnOpen() => view.ItemScrollView_pn.Depth = view.depth + 1;
 
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
+    public override void OnDestroy() => rows?.Clear();
 }
 
 [Template("UI/GrabInterServiceUI/GrabInterServiceRewardFace")]

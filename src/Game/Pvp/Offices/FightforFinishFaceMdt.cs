@@ -54,12 +54,6 @@ public sealed partial class FightforFinishFaceMdt : ResultMdt<FightforFinishUIPa
         ResultReveal.Pop(view.salary_go, 2.5f, After, to: 0.9f);
         ShowButtons();
     }
-
-    public override void OnDestroy()
-    {
-        InsIcon_inicon?.Clear();
-        InsIcon_inicon = null;
-    }
 }
 
 [Template("UI/Contests/FightforFinishFace")]

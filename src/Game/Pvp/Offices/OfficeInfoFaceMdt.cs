@@ -89,7 +89,6 @@ public sealed partial class OfficeInfoFaceMdt : MediatorBase<FFOfficeInfoUIPanel
     public override void OnDestroy()
     {
         foreach (var item in _itemList) item.OnDestroy();
-        _itemList = [];
     }
 }
 

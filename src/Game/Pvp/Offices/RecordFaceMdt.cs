@@ -25,12 +25,6 @@ public sealed partial class RecordFaceMdt : MediatorBase<FFRecordUIPanel>
         view.Empty_txt.Object.Active = dataList.Count == 0;
         rows?.Show(dataList.Count);
     }
-
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
 }
 
 [Template("UI/Contests/PvpFFRecordFace")]
@@ -78,11 +72,5 @@ public sealed partial class RecordItem : ItemBase
         label.Text = text;
         label.UsesGradient = true;
         (label.GradientTop, label.GradientBottom) = colors;
-    }
-
-    public override void OnDestroy()
-    {
-        _icon.Clear();
-        base.OnDestroy();
     }
 }

@@ -60,10 +60,5 @@ public sealed partial class RobChipInfoMdt : MediatorBase<RobChipInfoUIPanel>
 
     public override void OnClose() => closeCall?.Invoke();
 
-    public override void OnDestroy()
-    {
-        closeCall = null;
-        icon?.OnDestroy();
-        icon = null;
-    }
+    public override void OnDestroy() => closeCall = null;
 }

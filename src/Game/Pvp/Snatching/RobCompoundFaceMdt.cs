@@ -38,10 +38,4 @@ public sealed partial class RobCompoundFaceMdt : MediatorBase<RobCompoundUIPanel
     {
         if (Screens.robFaceMdt is { isOpen: true } treasures) treasures.InitBaoWu();
     }
-
-    public override void OnDestroy()
-    {
-        icon?.OnDestroy();
-        icon = null;
-    }
 }

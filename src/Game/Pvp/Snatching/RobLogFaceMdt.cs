@@ -26,8 +26,6 @@ public sealed partial class RobLogFaceMdt : MediatorBase<RobLogUIPanel>
         Fill(robLogItems, view.ItemGrid_grd, logs.OrderBy(static log => log.time), static (row, log) => row.InitData(log));
         view.Loglist_pn.Get<ScrollView>()?.ResetPosition();
     }
-
-    public override void OnDestroy() => ItemBase.ClearItemBase(robLogItems);
 }
 
 [Template("UI/Rob/RobLogFace")]

@@ -82,11 +82,7 @@ public sealed partial class RobResultFaceMdt : ResultMdt<RobResultPanel>
 
     public override void OnClose() => boxes!.Hide();
 
-    public override void OnDestroy()
-    {
-        boxes?.OnDestroy();
-        boxes = null;
-    }
+    public override void OnDestroy() => boxes?.OnDestroy();
 }
 
 [Template("UI/Rob/RobResultFace")]

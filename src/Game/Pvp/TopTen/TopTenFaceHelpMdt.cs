@@ -51,13 +51,6 @@ public sealed class TopTenFaceHelpMdt : MediatorBase<TopTenHelpUIPanel>
             case RewardType.jingcai: betRows!.Show(jingcai_DataList.Length); break;
         }
     }
-
-    public override void OnDestroy()
-    {
-        scoreRows?.Clear();
-        winRows?.Clear();
-        betRows?.Clear();
-    }
 }
 
 [Template("UI/Contests/Topten_help_face")]
@@ -87,12 +80,6 @@ public sealed partial class TopTenRewardItem : ItemBase
 
     /// <summary>How far somebody has come in the finals; 4 has won them.</summary>
     static string GetLevel(int standing) => Text(standing switch { 1 => 1649, 2 => 1653, 3 => 1654, 4 => 1655, _ => 1648 });
-
-    public override void OnDestroy()
-    {
-        icons.Clear();
-        base.OnDestroy();
-    }
 }
 
 /// <summary>What a bet costs and brings.</summary>
@@ -123,12 +110,4 @@ public sealed partial class TopTenRewardJingcaiItem : ItemBase
 
     /// <summary>The stage of the finals that is bet on.</summary>
     public static string GetLevel(int stage) => Text(stage is >= 1 and <= 3 ? 1615 + stage : 1615);
-
-    public override void OnDestroy()
-    {
-        win.Clear();
-        fail.Clear();
-        extra.Clear();
-        base.OnDestroy();
-    }
 }

@@ -123,12 +123,6 @@ public sealed class TopTenFaceMdt : MediatorBase<TopTenUIPanel>, IZUpdate
     {
         if (go != null) view.Texture_go.Active = view.effect_touxiang_go.Active = view.effect_battle_go.Active = false;
     }
-
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
 }
 
 [Template("UI/Contests/Topten_jifen_face")]

@@ -92,12 +92,6 @@ public sealed partial class ExchangeUIFaceMdt : MediatorBase<ExchangeUIPanel>
         view.Label_pills_txt.Text = "";
     }
 
-    public override void OnDestroy()
-    {
-        Ins_left_inicon.Clear();
-        Ins_right_inicon.Clear();
-    }
-
     /// <summary>Shows the face of what is exchanged, or that there is nothing left of it today.</summary>
     void SetPanelActiveState(bool isUsedUp)
     {

@@ -74,12 +74,7 @@ public sealed partial class FirstRechargeFaceMdt : MediatorBase<FirstRechargeUIP
         view.hero_fbx.UnBind();
     }
 
-    public override void OnDestroy()
-    {
-        figure.Remove();
-        foreach (var slot in rwItemList) slot.Clear();
-        rwItemList.Clear();
-    }
+    public override void OnDestroy() => figure.Remove();
 
     public void UpdatePanel()
     {

@@ -56,8 +56,6 @@ public sealed partial class DiamondMemberFaceMdt : MediatorBase<DiamondMemberFac
         view.chat_sp.Text = SettingText(Config.membership_text);
         rows.Show(Rewards.Count);
     }
-
-    public override void OnDestroy() => rows.Clear();
 }
 
 public sealed class DiamondRewardItem : IconRow

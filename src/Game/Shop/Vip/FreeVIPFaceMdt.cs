@@ -26,8 +26,6 @@ public sealed partial class FreeVIPFaceMdt : MediatorBase<FreeVIPUIPanel>
         Refresh(isKept: false);
     }
 
-    public override void OnDestroy() => rows.Clear();
-
     void Refresh(bool isKept)
     {
         rows.Show(freeVipDataList.Count, isKept);

@@ -58,11 +58,7 @@ public sealed partial class ChatPrivateUIFaceMdt : MediatorBase<ChatPrivateUIPan
         Left.Raise();
     }
 
-    public override void OnDestroy()
-    {
-        targets?.Clear();
-        messages?.Clear();
-    }
+    public override void OnDestroy() => messages?.Clear();
 
     void RefreshChatInfoEvent() => ShowTalks(isKept: true);
 

@@ -16,8 +16,6 @@ public sealed partial class LiaoTianBiaoQingFaceMdt : MediatorBase<LiaoTianBiaoQ
     }
 
     public override void OnOpen() => view.Panel_equip_pn.Depth = view.depth + 1;
-
-    public override void OnDestroy() => rows?.Clear();
 }
 
 [Template("UI/Social/LiaoTianBiaoQingFace")]

@@ -79,11 +79,7 @@ public sealed partial class LiaoTianFaceMdt : MediatorBase<LiaoTianUIPanel>, IZU
         if (closeType != CloseType.reopen) Chats.toggleIndex = ChatTab.World;
     }
 
-    public override void OnDestroy()
-    {
-        messages?.Clear();
-        notices?.Clear();
-    }
+    public override void OnDestroy() => messages?.Clear();
 
     /// <summary>Shows a tab that somebody else asks for.</summary>
     public void Show(int tab)

@@ -95,12 +95,6 @@ public sealed partial class BuddyFaceMdt : MediatorBase<BuddyUIPanel>, IZUpdate
 
     public override void OnClose() => isAllAgree = isAllDisAgree = false;
 
-    public override void OnDestroy()
-    {
-        foreach (var page in pages) page.Rows?.Clear();
-        pages = [];
-    }
-
     /// <summary>Counts down to the next batch of players.</summary>
     public void ZUpdate()
     {

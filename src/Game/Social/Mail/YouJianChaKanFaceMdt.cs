@@ -34,8 +34,6 @@ public sealed partial class YouJianChaKanFaceMdt : MediatorBase<YouJianChaKanUIP
         setPanel();
     }
 
-    public override void OnDestroy() => contents.Clear();
-
     void setPanel()
     {
         (view.biaoTi_txt.Text, view.neiRong_txt.Text) = (GameName.In(mail.subject), GameName.In(mail.content));

@@ -27,12 +27,6 @@ public sealed partial class YouJianFaceMdt : MediatorBase<YouJianUIPanel>
         upDataPanel(isKept: IsBack);
     }
 
-    public override void OnDestroy()
-    {
-        rows?.Clear();
-        rows = null;
-    }
-
     void upDataPanel(bool isKept)
     {
         view.kongYouXiang_txt.Object.Active = Mails.youJianLieBiao.Count == 0;
@@ -90,12 +84,6 @@ public sealed partial class YouJianItem : ItemBase
         tuBiao_sp.Object.Active = !hasItems;
         iconPlace.Active = hasItems;
         if (hasItems) icon.SetIconType(mail.itemList[0].itemID, static goods => ((UI_Icon_goods)goods).SetNumberState(false));
-    }
-
-    public override void OnDestroy()
-    {
-        icon.OnDestroy();
-        base.OnDestroy();
     }
 
     /// <summary>A mail without items is told to be read each time, one with items only at first.</summary>

@@ -67,8 +67,6 @@ public sealed partial class BulletinFaceMdt : MediatorBase<BulletinUIPanel>, IZU
         bulletinFormatList.Clear();
     }
 
-    public override void OnDestroy() => rows?.Clear();
-
     /// <summary>Asks again after an error, and when nothing has come for some seconds; nobody is kept waiting behind the sign for ever.</summary>
     public void ZUpdate()
     {

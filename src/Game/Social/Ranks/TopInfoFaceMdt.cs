@@ -82,7 +82,6 @@ public sealed partial class TopInfoFaceMdt : MediatorBase<TopInfoPanel>
     public override void OnDestroy()
     {
         foreach (var board in boards) board.Clear?.Invoke();
-        tabs?.Clear();
         (boards, tabs) = ([], null);
         ClearCrossArena();
     }

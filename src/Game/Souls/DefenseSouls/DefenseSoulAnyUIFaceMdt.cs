@@ -37,12 +37,6 @@ public sealed partial class DefenseSoulAnyUIFaceMdt : MediatorBase<DefenseSoulAn
 
     public override void OnClose() => Data.curSelectUpStarCostList.Clear();
 
-    public override void OnDestroy()
-    {
-        left_inicon.OnDestroy();
-        right_inicon.OnDestroy();
-    }
-
     void UpdatePanel()
     {
         if (DefenseSoulQuickStarUIFaceMdt.HasChoice || Data._curDefSoulUnit is not { } soul) return;

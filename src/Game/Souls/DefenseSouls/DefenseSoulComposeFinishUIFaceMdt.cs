@@ -29,8 +29,6 @@ public sealed partial class DefenseSoulComposeFinishUIFaceMdt : MediatorBase<Def
         view.attr_txt.Text = soul.IsOrdinary ? DefSoulData.GetDefSoulBaseAttr(soul) : Text(NoAttributes);
         curDefSoulPutItem.Show(soul, soul.DefSoulType);
     }
-
-    public override void OnDestroy() => curDefSoulPutItem.OnDestroy();
 }
 
 [Template("UI/DefenseSoulUI/DefenseSoulComposeFinish")]

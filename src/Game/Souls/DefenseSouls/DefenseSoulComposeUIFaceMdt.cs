@@ -58,8 +58,6 @@ public sealed partial class DefenseSoulComposeUIFaceMdt : MediatorBase<DefenseSo
     {
         ItemBase.ClearItemBase(defSoulComposeItemList);
         ItemBase.ClearItemBase(selectSuitItemList);
-        foreach (var icon in material_inicons) icon.OnDestroy();
-        aim_inicon.OnDestroy();
     }
 
     void ChooseStars(uint stars)

@@ -69,8 +69,6 @@ public sealed partial class DefenseSoulMainUIFaceMdt : MediatorBase<DefenseSoulM
         Data.curSelectUpStarCostList.Clear();
     }
 
-    public override void OnDestroy() => icon.OnDestroy();
-
     void Step(int way)
     {
         if (Data._curDefSoulUnit is not { } soul || Data.GetNeighbour(soul, way) is not { } next) return;

@@ -80,7 +80,6 @@ public sealed partial class DefenseSoulPackUIFaceMdt : MediatorBase<DefenseSoulP
     public override void OnDestroy()
     {
         strip.OnDestroy();
-        rows.Clear();
         ItemBase.ClearItemBase(_heroWearPos);
         ItemBase.ClearItemBase(suitItemList);
     }

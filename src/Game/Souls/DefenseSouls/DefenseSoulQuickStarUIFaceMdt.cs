@@ -69,13 +69,6 @@ public sealed partial class DefenseSoulQuickStarUIFaceMdt : MediatorBase<Defense
         MsgDefSoul.ListTold.Raise();
     }
 
-    public override void OnDestroy()
-    {
-        rows.Clear();
-        left_inicon.OnDestroy();
-        aim_inicon.OnDestroy();
-    }
-
     void UpdatePanel()
     {
         if (Data._curDefSoulUnit != curDefSoulUnit) Data.curSelectUpStarCostList.Clear();

@@ -54,8 +54,6 @@ public sealed partial class DefenseSoulSelectUIFaceMdt : MediatorBase<DefenseSou
         if (curPackType is Reborn or Resolve) Screens.recoveryFaceMdt?.RefreshFace();
     }
 
-    public override void OnDestroy() => rows.Clear();
-
     void Fill()
     {
         rows.Show((shown = Data.GetDefSoulList(curPackType, curStarLv)).Count);

@@ -98,7 +98,6 @@ public sealed partial class MingGeFaceMdt : MediatorBase<MingGeUIPanel>
     public override void OnDestroy()
     {
         strip.OnDestroy();
-        rows.Clear();
         ItemBase.ClearItemBase(runeItemList);
     }
 

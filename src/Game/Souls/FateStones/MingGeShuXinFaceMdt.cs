@@ -41,8 +41,6 @@ public sealed partial class MingGeShuXinFaceMdt : MediatorBase<MingGeShuXinPanel
         UpdatePanel();
     }
 
-    public override void OnDestroy() => Icon.OnDestroy();
-
     void UpdatePanel()
     {
         if (stone is not { cfg: { } item, upCfg: { } now }) return;

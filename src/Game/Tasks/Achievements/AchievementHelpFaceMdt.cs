@@ -24,11 +24,6 @@ public sealed partial class AchievementHelpFaceMdt : MediatorBase<AchievementHel
         foreach (var (slot, (item, count)) in icons.Zip(rewards))
             slot.ShowGoods((uint)item, (uint)count);
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in icons) slot.Clear();
-    }
 }
 
 [Template("UI/Tasks/AchievementHelpFace")]

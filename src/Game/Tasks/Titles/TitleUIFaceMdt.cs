@@ -67,12 +67,7 @@ public sealed partial class TitleUIFaceMdt : MediatorBase<TitleUIFaceView>
         curTitle = null;
     }
 
-    public override void OnDestroy()
-    {
-        owned.Clear();
-        missing.Clear();
-        curTitle = null;
-    }
+    public override void OnDestroy() => curTitle = null;
 
     /// <summary>Begins with the first title that the player has, and stays with the one that he has chosen.</summary>
     void Begin()

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>
 /// Base of every screen. A screen says which definition it has (<see cref="IMediator.uiData"/>), what it sets up for
 /// each new instance of its template (OnInit), what it does whenever it is shown and hidden (OnOpen, OnClose), and what
-/// it lets go of when its objects are destroyed (OnDestroy).
+/// it lets go of beside its objects when those are destroyed (OnDestroy).
 /// </summary>
 /// <typeparam name="T">The holder of the screen's widgets.</typeparam>
 public abstract partial class MediatorBase<T> : IMediator where T : PanelBase, new()

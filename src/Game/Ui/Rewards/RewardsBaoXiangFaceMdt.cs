@@ -67,11 +67,7 @@ public sealed partial class RewardsBaoXiangFaceMdt : MediatorBase<RewardsBaoXian
         LeaveNothing();
     }
 
-    public override void OnDestroy()
-    {
-        rewardPanelTween = [];
-        Forget();
-    }
+    public override void OnDestroy() => Forget();
 
     void StartAnew()
     {

@@ -19,11 +19,4 @@ public sealed class UITileFaceView : UITilePanel
         base.OnAwake(viewGO);
         Player_inicon = new InstanceIconItem(PlayerIcon_go, IconType.Icon_player);
     }
-
-    public override void OnDestroy()
-    {
-        Player_inicon?.Clear();
-        Player_inicon = null;
-        base.OnDestroy();
-    }
 }

@@ -37,12 +37,6 @@ public class SysItem : ItemBase
 
     public void Show() => mTransform!.Object.Active = true;
     public void Hide() => mTransform!.Object.Active = false;
-
-    public override void OnDestroy()
-    {
-        tweenPosition = null;
-        base.OnDestroy();
-    }
 }
 
 /// <summary>Fills its label from the text table.</summary>

@@ -25,10 +25,4 @@ public sealed partial class CombatFaceView : CombatUIPanel
         base.OnAwake(viewGO);
         teamSkill_ta = TeamSkillTips_sp.Get<TweenAlpha>();
     }
-
-    public override void OnDestroy()
-    {
-        base.OnDestroy();
-        teamSkill_ta = null;
-    }
 }

@@ -179,10 +179,4 @@ public sealed partial class BossFinishFaceMdt : ResultMdt<BossFinishUIPanel>
         if (IsBossDead) Say(IsDead);
         else if (boss != null) Flow.EnterCheckPoint(Levels.curMapID, new() { bossID = boss });
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in InsIcons.Concat(warRewards)) slot.OnDestroy();
-        InsIcons = warRewards = [];
-    }
 }

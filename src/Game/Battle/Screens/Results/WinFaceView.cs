@@ -195,8 +195,6 @@ public sealed class WinFaceView : WinUIPanel, IZUpdate
     public override void OnDestroy()
     {
         Stop();
-        foreach (var slot in _rewardList) slot.OnDestroy();
-        _rewardList.Clear();
         ItemBase.ClearItemBase(items);
         Before.Clear();
         base.OnDestroy();

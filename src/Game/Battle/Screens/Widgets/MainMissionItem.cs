@@ -103,7 +103,6 @@ public sealed partial class MainMissionItem : PanelBase, IZUpdate
     public override void OnDestroy()
     {
         AllUpdate.RemoveUpdate(this);
-        (goals, friendNpcs) = ([], []);
         base.OnDestroy();
     }
 }

@@ -63,8 +63,6 @@ public sealed partial class ClassRoomUIFaceMdt : MediatorBase<ClassRoomUIFaceVie
         UpdatePanel();
     }
 
-    public override void OnDestroy() => ranks?.Clear();
-
     void UpdatePanel()
     {
         curState = Data.curState;

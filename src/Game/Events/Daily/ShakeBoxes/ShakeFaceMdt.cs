@@ -36,8 +36,6 @@ public sealed partial class ShakeFaceMdt : MediatorBase<ShakeUIPanel>, IZUpdate
         Screens.CloseShakeFace();
     }
 
-    public override void OnDestroy() => ItemBase.ClearItemBase(boxItemList);
-
     void Redraw() => Fill(boxItemList, Data.GetShakeUnitList(), static (row, box) => row.Show(box.boxCorlor));
 
     static void Opened(Message? told, uint code)

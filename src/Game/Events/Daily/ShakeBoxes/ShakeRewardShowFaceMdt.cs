@@ -37,12 +37,6 @@ public sealed partial class ShakeRewardShowFaceMdt : MediatorBase<ShakeRewarShow
         });
     }
 
-    public override void OnDestroy()
-    {
-        rewardInsIcon?.Clear();
-        tweenArr = [];
-    }
-
     void Redraw()
     {
         var isDouble = doubleReward != 0;

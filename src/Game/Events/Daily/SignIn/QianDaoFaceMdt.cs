@@ -18,13 +18,6 @@ public sealed class QianDaoFaceView : QianDaoUIPanel
                 (place, place.Find($"shuLiang{i + 1}_txt")!.Get<Label>()!, new InstanceIconItem(place.Find($"InsIcon{i + 1}_inicon")!, IconType.Icon_goods))),
         ];
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var (_, _, icon) in rewards) icon.Clear();
-        rewards = [];
-        base.OnDestroy();
-    }
 }
 
 /// <summary>The month as a calendar: a reward for today, and a large one for many days.</summary>
@@ -56,11 +49,7 @@ public sealed partial class QianDaoFaceMdt : MediatorBase<QianDaoFaceView>
         MsgQianDao.Instance.ReqHuoQuXinXi();
     }
 
-    public override void OnDestroy()
-    {
-        days?.Clear();
-        signTotal = null;
-    }
+    public override void OnDestroy() => signTotal = null;
 
     void upDataPanel()
     {

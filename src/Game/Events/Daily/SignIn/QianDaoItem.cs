@@ -90,11 +90,4 @@ public sealed partial class QianDaoItem : ItemBase
         (Bag.curPropID, Bag.curPropNum) = (item, count);
         Screens.OpenPropBigToolTipFace(PropBigToolTipFaceMdt.TipsType.prop);
     }
-
-    public override void OnDestroy()
-    {
-        InsIcon_inicon.Clear();
-        Sign = null;
-        base.OnDestroy();
-    }
 }

@@ -22,12 +22,6 @@ public sealed partial class BountyRewardItem : ItemBase
         (icon ??= new InstanceIconItem(icon_inicon, IconType.Icon_goods)).ShowGoods((int)reward.id, (int)reward.num);
         now_sp.Active = reward.isShowFindIcon;
     }
-
-    public override void OnDestroy()
-    {
-        icon?.Clear();
-        base.OnDestroy();
-    }
 }
 
 /// <summary>What activating the bounty would bring, and its price.</summary>
@@ -57,12 +51,6 @@ public sealed partial class ActiveMoneyRewardFaceMdt : MediatorBase<ActiveMoneyR
         While(open: MsgMoneyReward.Told, UpdateView);
         CloseWith(ActitityType.MoneyReward);
         MsgMoneyReward.Instance.ReqMoneyRewardInfo((uint)MoneyRewardData.Activity);
-    }
-
-    public override void OnDestroy()
-    {
-        all?.Clear();
-        now?.Clear();
     }
 
     void UpdateView()

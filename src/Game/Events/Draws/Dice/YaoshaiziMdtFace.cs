@@ -74,11 +74,7 @@ public sealed partial class YaoshaiziMdtFace : MediatorBase<YaoshaiziUIPanel>
         ZAD.GlobalGOMgr.UnLock2DTouchEvent(Lock);      // nobody waits for the dice any more
     }
 
-    public override void OnDestroy()
-    {
-        _shaiziMgr?.OnDestroy();
-        _shaiziMgr = null;
-    }
+    public override void OnDestroy() => _shaiziMgr?.OnDestroy();
 
     void UpdatePanel()
     {

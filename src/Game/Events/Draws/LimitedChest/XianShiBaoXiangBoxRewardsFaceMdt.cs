@@ -40,10 +40,4 @@ public sealed partial class XianShiBaoXiangBoxRewardsFaceMdt : MediatorBase<Xian
         view.Label_btn_txt.Text = Text(state == Claimed ? Texts.ChestIsClaimed : Texts.ClaimChest);
         JSUtil.SetButtonState(view.Button_ok_sp.Object, state == Ready);
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in icons) icon.Clear();
-        icons = [];
-    }
 }

@@ -67,8 +67,6 @@ public sealed class XianShiBaoXiangCardFaceView : XianShiBaoXiangCardUIPanel
     public override void OnDestroy()
     {
         foreach (var card in cards) card.Clear();
-        oneCardIcon?.Clear();
-        (cards, oneCardIcon) = ([], null);
         base.OnDestroy();
     }
 }

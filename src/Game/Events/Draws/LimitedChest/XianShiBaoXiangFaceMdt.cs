@@ -84,13 +84,6 @@ public sealed partial class XianShiBaoXiangFaceMdt : MediatorBase<XianShiBaoXian
 
     public override void OnClose() => view.Texture_hero_go.UnBind();
 
-    public override void OnDestroy()
-    {
-        prizesOfPlaces.Clear();
-        places.Clear();
-        preview?.Clear();
-    }
-
     void UpdateData_12855(XianShiBaoXiangData data)
     {
         if (activityLimitedTimeCfg is not { } row || go is not { } root) return;
@@ -224,10 +217,4 @@ public sealed class ChestPreviewItem : ItemBase
     InstanceIconItem? icon;
 
     public void Show(rewardUnit reward) => (icon ??= new InstanceIconItem(mTransform!, IconType.Icon_goods)).ShowGoods((int)reward.id, (int)reward.num);
-
-    public override void OnDestroy()
-    {
-        icon?.Clear();
-        base.OnDestroy();
-    }
 }

@@ -38,7 +38,6 @@ public sealed partial class LuckyBigDrawFaceMdt : MediatorBase<LuckyBigDrawFaceV
     public override void OnDestroy()
     {
         foreach (var card in luckyCardItems) card.OnDestroy();
-        luckyCardItems = [];
     }
 
     void Ask(bool isChosen) => (view.choose_txt.Object.Active, view.leave_txt.Object.Active) = (!isChosen, isChosen);

@@ -13,7 +13,6 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
 
     readonly FreeAtFirst refresh = new(AskForGold);
 
-    InstanceIconItem[] hitPropIcon = [], extraPropIcon = [];
     LuckyCardItem[] luckyCardItems = [];
     static LuckyDrawData luckyDrawData => ZORUR.GameDataMgr.luckyDrawData;
 
@@ -25,8 +24,8 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     public override void OnInit()
     {
         luckyDrawData.DataInit();
-        hitPropIcon = Fill(view.GridHitProp_go.Object, luckyDrawData.hitProp, luckyDrawData.hitPropNum);
-        extraPropIcon = Fill(view.GridExtraProp_go.Object, luckyDrawData.extraProp, luckyDrawData.extraPropNum);
+        ShowGoods(view.GridHitProp_go.Object, luckyDrawData.hitProp, luckyDrawData.hitPropNum);
+        ShowGoods(view.GridExtraProp_go.Object, luckyDrawData.extraProp, luckyDrawData.extraPropNum);
         luckyCardItems = LuckyCardItem.Make(luckyDrawData.luckyDrawList.Length, LuckyDrawData.LuckyDrawItmeType.Normal, view.Obj_LuckyCard_go);
         if (luckyDrawData.stage != 0) Resinfo();      // what came before the cards were there
         view.StartSeek_btn.OnTap(OnStartSeekClick);
@@ -36,15 +35,11 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
         view.close_sp.OnTap(Screens.CloseLuckyDrawFace);
     }
 
-    static InstanceIconItem[] Fill(SceneObject places, int[] items, int[] counts) =>
-    [
-        .. places.Transform.Children.Zip(items.Zip(counts), static (place, goods) =>
-        {
-            var icon = new InstanceIconItem(place, IconType.Icon_goods);
-            icon.ShowGoods(goods.First, goods.Second);
-            return icon;
-        }),
-    ];
+    static void ShowGoods(SceneObject places, int[] items, int[] counts)
+    {
+        foreach (var (place, item, count) in places.Transform.Children.Zip(items, counts))
+            new InstanceIconItem(place, IconType.Icon_goods).ShowGoods(item, count);
+    }
 
     public override void OnOpen()
     {
@@ -69,8 +64,6 @@ public sealed partial class LuckyDrawFaceMdt : MediatorBase<LuckyDrawFaceView>
     public override void OnDestroy()
     {
         foreach (var card in luckyCardItems) card.OnDestroy();
-        foreach (var icon in hitPropIcon.Concat(extraPropIcon)) icon.OnDestroy();
-        (luckyCardItems, hitPropIcon, extraPropIcon) = ([], [], []);
     }
 
     void Resinfo()

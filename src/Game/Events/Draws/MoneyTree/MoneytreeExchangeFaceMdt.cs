@@ -30,8 +30,6 @@ public sealed partial class MoneytreeExchangeFaceMdt : MediatorBase<MoneytreeExc
         UpdateItem();
     }
 
-    public override void OnDestroy() => rows?.Clear();
-
     /// <summary>Goods of the same price stand together.</summary>
     void InitExchange()
     {
@@ -105,11 +103,5 @@ public sealed partial class MoneytreeExchangeItem : ItemBase
         }
         UpdateExUnit();
         Screens.OpenActivityExchangeFace(exUnit);
-    }
-
-    public override void OnDestroy()
-    {
-        icon.Clear();
-        base.OnDestroy();
     }
 }

@@ -19,12 +19,6 @@ public sealed class RichInWorldFaceView : RichInWorldUIPanel
         static List<Sprite> Digits(SceneObject part) =>
             [.. part.Transform.Children.Select(static place => place.Object.Get<Sprite>() ?? place.Object.GetBelow<Sprite>(includeInactive: true)!)];
     }
-
-    public override void OnDestroy()
-    {
-        (scrollList, sureList) = ([], []);
-        base.OnDestroy();
-    }
 }
 
 /// <summary>Recharges unlock rolls; the gold that a roll wins is revealed digit by digit.</summary>

@@ -48,8 +48,6 @@ public sealed partial class BoxRewardsFaceCustomMdt : MediatorBase<BoxRewardsCus
         foreach (var icon in _iconList) icon.Clear();
     }
 
-    public override void OnDestroy() => _iconList = [];
-
     void SetBtnState(bool isOn)
     {
         JSUtil.SetButtonState(view.Button_ok_go, isOn);

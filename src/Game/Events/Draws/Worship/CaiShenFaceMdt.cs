@@ -52,8 +52,6 @@ public sealed partial class CaiShenFaceMdt : MediatorBase<CaiShenFaceView>
         PushBack13302();
     }
 
-    public override void OnDestroy() => news?.Clear();
-
     void PushBack13302()
     {
         view.msg_txt.Text = (activityInfo?.cfg.Des ?? "").Replace("\\n", "\n", StringComparison.Ordinal);

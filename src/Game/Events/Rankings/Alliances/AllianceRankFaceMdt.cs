@@ -68,12 +68,7 @@ public sealed partial class AllianceeRankFaceMdt : MediatorBase<AllianceRankUIPa
         level.Transform.Parent!.Object.Active = Data.IsHaveChampion;
     }
 
-    public override void OnDestroy()
-    {
-        rwItemList.Clear();
-        inicon01.OnDestroy();
-        ItemBase.ClearItemBase(rankItems);
-    }
+    public override void OnDestroy() => ItemBase.ClearItemBase(rankItems);
 }
 
 /// <summary>What some places bring, to the alliance and to its master.</summary>
@@ -131,8 +126,6 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
             static (row, rank) => row.Init(Data.GetAlliaceRankItemInfo((uint)rank)));
     }
 
-    public override void OnClose() => ItemBase.ClearItemBase(rankItems);
-
     [Template("UI/Rankings/AllianceRankDetialFace", "openServerRankDetialItem_go")]
     public sealed partial class OpenServerRankDetialItem : ItemBase
     {
@@ -154,13 +147,6 @@ public sealed partial class AllianceRankDetialMdt : MediatorBase<AllianceRankDet
             (name_txt.Text, power_txt.Text) = (unit.AlliancenName, unit.AlliancenLv);
             inicon02.Show(unit.GetMonsterReward().FirstOrDefault(), static icon => icon.SetAllianceMonsterActive(true));
             rwItemList.Show(unit.GetReward());
-        }
-
-        public override void OnDestroy()
-        {
-            inicon02.OnDestroy();
-            rwItemList.Clear();
-            base.OnDestroy();
         }
     }
 }

@@ -80,12 +80,7 @@ public sealed partial class OpenServiceRankFaceMdt : MediatorBase<OpenServerRank
         first.Transform.LocalPosition = second.Transform.LocalPosition - new Vector3(isSingle ? apart / 2 : apart, 0, 0);
     }
 
-    public override void OnDestroy()
-    {
-        ItemBase.ClearItemBase(rankItems);
-        inicon01.OnDestroy();
-        inicon02.OnDestroy();
-    }
+    public override void OnDestroy() => ItemBase.ClearItemBase(rankItems);
 
     /// <summary>What a place, or the places from there on, bring.</summary>
     [Template("UI/Rankings/OpenServiceRankFace", "openServerRankItem_go")]

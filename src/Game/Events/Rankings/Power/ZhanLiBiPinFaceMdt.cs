@@ -103,13 +103,6 @@ public sealed partial class ZhanLiBiPinFaceMdt : MediatorBase<ZhanLiBiPinFaceVie
         UIModelDisplayMgr.Instance.Place(hero);
         UIModelDisplayMgr.Instance.RelationSpin(view.Texture_hero_go, MDT_Heros, (int)hero.id);
     }, isHero: true);
-
-    public override void OnDestroy()
-    {
-        ranking.Clear();
-        places.Clear();
-        powers.Clear();
-    }
 }
 
 /// <summary>Somebody in the ranking.</summary>
@@ -136,12 +129,6 @@ public sealed partial class HuoDongPaiMingItem : ItemBase
             if (who.roleID != Player.ID) Screens.OpenWanJiaXinXi(who.roleID, who.name);
         });
     }
-
-    public override void OnDestroy()
-    {
-        head.OnDestroy();
-        base.OnDestroy();
-    }
 }
 
 /// <summary>What some places bring.</summary>
@@ -166,12 +153,6 @@ public sealed partial class HuoDongJiangLiItem : ItemBase
         for (var i = 0; i < icons.Length; i++) icons[i].Show(i < row.rewardNum ? new Items((uint)rewards[i].Item, (uint)rewards[i].Count) : null);
         keLing_txt.Active = row.id == ZORUR.GameDataMgr.zhanLiBiPinData.paiMingJiangLiID;
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in icons) icon.OnDestroy();
-        base.OnDestroy();
-    }
 }
 
 /// <summary>What so much power brings.</summary>
@@ -194,12 +175,6 @@ public sealed partial class ZhanLiJiangLiItem : ItemBase
         for (var i = 0; i < icons.Length; i++) icons[i].Show(i < row.rewardNum ? new Items((uint)rewards[i].Item, (uint)rewards[i].Count) : null);
         keLingQu_txt.Active = row.id == ZORUR.GameDataMgr.zhanLiBiPinData.daDaoJiangLiID;
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var icon in icons) icon.OnDestroy();
-        base.OnDestroy();
-    }
 }
 
 [Template("UI/Rankings/ZhanLiBiPinFace")]
@@ -216,11 +191,5 @@ public sealed class ZhanLiBiPinFaceView : ZhanLiBiPinUIPanel
     {
         base.OnAwake(viewGO);
         jiNengIcon = new(Player_inicon, IconType.Icon_skill);
-    }
-
-    public override void OnDestroy()
-    {
-        jiNengIcon.OnDestroy();
-        base.OnDestroy();
     }
 }

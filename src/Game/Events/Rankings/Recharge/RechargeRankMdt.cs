@@ -51,12 +51,6 @@ public sealed partial class RechargeRankMdt : MediatorBase<RechargeRankUIPanel>,
             (row, place) => row.Init((uint)place, curType));
         Fill(rankRewardItems, view.right_grd, view.reward_item_go, RechargeRankData.GetAllRankNum(curType), static (row, band) => row.Init(band));
     }
-
-    public override void OnDestroy()
-    {
-        ItemBase.ClearItemBase(rankItems);
-        ItemBase.ClearItemBase(rankRewardItems);
-    }
 }
 
 [Template("UI/Rankings/RechargeRankFace", "rechargeRank_item_go")]
@@ -94,12 +88,6 @@ public sealed partial class RechargeRankRewaradItem : ItemBase
     {
         label.Text = Text(Places, band.min == band.max ? $"{band.min}" : $"{band.min}-{band.max}");
         icons.Show(Items.GetItemList(band.item_1));
-    }
-
-    public override void OnDestroy()
-    {
-        icons.Clear();
-        base.OnDestroy();
     }
 }
 

@@ -65,8 +65,6 @@ public sealed partial class EquipStrengMasterMdt : MediatorBase<EquipStrengMaste
         static bool IsWhole(string?[]? worn) => worn != null && Array.TrueForAll(worn, static piece => !string.IsNullOrEmpty(piece));
     }
 
-    public override void OnDestroy() => ItemBase.ClearItemBase(equip_list);
-
     void ShowPage(StrengMasterToggle page)
     {
         _curTog = page;

@@ -64,8 +64,6 @@ public sealed partial class EquipUpgradeFaceMdt : MediatorBase<EquipUpgradeFaceV
 
     public override void OnDestroy()
     {
-        beforIcon.OnDestroy();
-        afterIcon.OnDestroy();
         ItemBase.ClearItemBase(equipitemList);
         ItemBase.ClearItemBase(baowuitemList);
     }

@@ -122,7 +122,6 @@ public sealed partial class EquipStrengthenFaceMdt : MediatorBase<EquipStrengthe
 
     public override void OnDestroy()
     {
-        icon.OnDestroy();
         foreach (var (_, hint) in tabs) hint?.Clear();
         autoAddHint.Clear();
         ClearInfo();
