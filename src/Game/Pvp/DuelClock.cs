@@ -25,7 +25,7 @@ sealed class DuelClock(Label time, Sprite speed, Label factor)
     {
         ZORUR.GameDataMgr.functionData.IsOpenGameSpeed(Flow.PaserGameSpeed(RunningGame.Current.Clock.Scale), isTip: true);      // says what is still locked
         Flow.SetGameSpeed(isAddTimeScale: true);
-        ReplayMgr.Instance.AddData(ReplayExecuteType.GameSpeed, null, RunningGame.Current.Clock.Scale);
+        ReplayMgr.Instance.AddData(null, new ReplayGameSpeed { gameSpeed = RunningGame.Current.Clock.Scale });
         ShowSpeed();
     }
 

@@ -80,7 +80,7 @@ public sealed class AnimationRunner : Component
 
     void Start(string name, float playTime, bool isLoop)
     {
-        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Animation, unit, name, playTime);
+        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(unit, new ReplayAnimation { aniType = name, playTime = playTime });
         aniName = name;
         foreach (var player in players)
         {

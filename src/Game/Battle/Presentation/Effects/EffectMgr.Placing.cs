@@ -118,7 +118,11 @@ public sealed partial class EffectMgr
 
     static void RecordShot(int id, CombatEntity? from, CombatEntity? to, float speed, bool isatk, Vector3 point, UnitTag tag, int skillID)
     {
-        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Effect, from, true, id, from, to, point, speed, isatk, tag, skillID);
+        if (!ReplayMgr.Instance.IsRecording) return;
+        ReplayMgr.Instance.AddData(null, new ReplayEffect(from, to)
+        {
+            isPlayShoot = 1, effectid = id, point = point, speed = speed, isatk = isatk ? 1 : 0, tag = (int)tag, skillID = skillID,
+        });
     }
 
     void DoPlayShoot(EffectCtrl effect, CombatEntity? srcEntity, CombatEntity? target, float speed, bool isatk, Vector3 targetPosition, int skillID)

@@ -67,7 +67,7 @@ public sealed partial class EffectMgr
 
     static void RecordEffect(int id, CombatEntity? srcTf, float lifetime, Vector3 pos, CombatEntity? host)
     {
-        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Effect, srcTf, false, id, srcTf, host, pos, lifetime);
+        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(null, new ReplayEffect(srcTf, host) { effectid = id, point = pos, lifetime = lifetime });
     }
 
     /// <summary>No buff lives in a recording that would end what it began.</summary>

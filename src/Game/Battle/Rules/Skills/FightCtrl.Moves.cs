@@ -9,7 +9,12 @@ public sealed partial class FightCtrl
         if (row.move_event != 0 ? row.move_event != (int)moment : moment == EMoveEvent.START_USE_SKILL) return;
         var targets = hitEntitys ?? hitList;
         var replay = ReplayMgr.Instance;
-        if (replay.IsRecording) replay.AddData(ReplayExecuteType.UnitState, entity, row.id, entity.Transform.Euler, targets, entity.position);
+        if (replay.IsRecording)
+            replay.AddData(entity, new ReplayUnitState
+            {
+                skillId = row.id, rotation = entity.Transform.Euler, currentPoint = entity.position,
+                hitTargets = targets.ConvertAll(static unit => new HitTarget(unit)),
+            });
         switch ((ESkillMoveType)row.movetype)
         {
             case ESkillMoveType.SPRINT when !entity.forceShift:

@@ -5,11 +5,11 @@ namespace Bannerhall.Game;
 public enum ReplayExecuteType { None, GameSpeed, Animation, Move, StopMove, UnitState, Effect, Blood, Dead, HeroAttr, Rage, Summon }
 
 /// <summary>Something that could be seen of a unit, and when.</summary>
-public abstract class ReplayBase
+public abstract class ReplayBase(ReplayExecuteType type)
 {
     const int BaseFields = 6;
 
-    public int replayType;
+    public int replayType = (int)type;
 
     /// <summary>Its place among the unit's steps.</summary>
     public int id;
@@ -91,9 +91,6 @@ public abstract class ReplayBase
         Parse(fields[BaseFields..]);
         return fields;
     }
-
-    /// <summary>Takes the values that the recorder was given.</summary>
-    public abstract void Take(object?[] datas);
 
     /// <summary>What the kind has beyond the common fields.</summary>
     protected abstract string Write();

@@ -37,7 +37,7 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
 
     public bool IsPlayREC => playType == ReplayPlayType.PlayREC;
 
-    /// <summary>Ask before gathering the values of a step.</summary>
+    /// <summary>Ask before making a step.</summary>
     public bool IsRecording => IsStartREC && playType == ReplayPlayType.RECing;
 
     static double Now => RunningGame.Current.Clock.RealTime;
@@ -104,14 +104,11 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
     }
 
     /// <summary>Notes a step down.</summary>
-    /// <param name="unit">Null for what belongs to no unit; effects never do.</param>
-    /// <param name="datas">What the kind's class takes.</param>
-    public void AddData(ReplayExecuteType type, CombatEntity? unit, params object?[] datas)
+    /// <param name="unit">Null for what belongs to no unit, as effects.</param>
+    public void AddData(CombatEntity? unit, ReplayBase step)
     {
-        if (!IsRecording || ReplayBase.Make(type) is not { } step) return;
-        if (type is ReplayExecuteType.Effect or ReplayExecuteType.GameSpeed) unit = null;
-        step.Take(datas);
-        (step.replayType, step.frameNum, step.doTime) = ((int)type, frameNum, (float)(Now - time));
+        if (!IsRecording) return;
+        (step.frameNum, step.doTime) = (frameNum, (float)(Now - time));
         (step.heroId, step.IsEnemy) = (ReplayBase.IdOf(unit), ReplayBase.SideOf(unit));
         var key = string.Create(CultureInfo.InvariantCulture, $"{step.heroId}_{step.IsEnemy}");
         step.id = replayData!.GetReplayDatas(key)?.Count ?? 0;
@@ -123,7 +120,10 @@ public sealed partial class ReplayMgr : Singleton<ReplayMgr>, IZUpdate
     {
         if (!IsRecording) return;
         called.CalledAs = called.id + ++calls * ReplaySummon.PerCall;
-        AddData(ReplayExecuteType.Summon, called, caller, entry.lv, called.maxHp, entry.rot, entry.Position);
+        AddData(called, new ReplaySummon
+        {
+            srcId = ReplayBase.IdOf(caller), level = entry.lv, hp = called.maxHp, rotation = entry.rot, currentPoint = entry.Position,
+        });
     }
 
     public void CombatHurt(int id, bool isOwn, float damage, int? skill)

@@ -51,6 +51,8 @@ public sealed class ReplayOtherPlayer
 /// <summary>A unit that a recorded skill has reached.</summary>
 public sealed record HitTarget(int id, int IsEnemy)
 {
+    public HitTarget(CombatEntity unit) : this(ReplayBase.IdOf(unit), ReplayBase.SideOf(unit)) { }
+
     public string GetJsonStr() => string.Create(CultureInfo.InvariantCulture, $"{id}_{IsEnemy}");
 
     public static HitTarget Read(string text) =>

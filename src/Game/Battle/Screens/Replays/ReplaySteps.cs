@@ -4,31 +4,28 @@ using static Bannerhall.Game.ReplayText;
 namespace Bannerhall.Game;
 
 /// <summary>The speed it was fought at. Who watches keeps his own.</summary>
-public sealed class ReplayGameSpeed : ReplayBase
+public sealed class ReplayGameSpeed() : ReplayBase(ReplayExecuteType.GameSpeed)
 {
     public float gameSpeed;
 
-    public override void Take(object?[] datas) => gameSpeed = (float)datas[0]!;
     protected override string Write() => Join(gameSpeed);
     protected override void Parse(string[] fields) => gameSpeed = Float(fields[0]);
 }
 
-public sealed class ReplayAnimation : ReplayBase
+public sealed class ReplayAnimation() : ReplayBase(ReplayExecuteType.Animation)
 {
     public string aniType = "";
     public float playTime;
 
-    public override void Take(object?[] datas) => (aniType, playTime) = ((string)datas[0]!, (float)datas[1]!);
     protected override string Write() => Join(aniType, playTime.ToString(CultureInfo.InvariantCulture));
     protected override void Parse(string[] fields) => (aniType, playTime) = (fields[0], Float(fields[1]));
     public override void Execute() => Entity?.characterAnim.Alive()?.Play(aniType, playTime, false);
 }
 
-public sealed class ReplayMove : ReplayBase
+public sealed class ReplayMove() : ReplayBase(ReplayExecuteType.Move)
 {
     public Vector3 target;
 
-    public override void Take(object?[] datas) => (target, currentPoint) = ((Vector3)datas[0]!, (Vector3)datas[1]!);
     protected override string Write() => Join(target.X, target.Y, target.Z, currentPoint);
     protected override void Parse(string[] fields) => (target, currentPoint) = (new(Float(fields[0]), Float(fields[1]), Float(fields[2])), PointIn(fields, 3));
 
@@ -40,12 +37,11 @@ public sealed class ReplayMove : ReplayBase
     }
 }
 
-public sealed class ReplayStopMove : ReplayBase
+public sealed class ReplayStopMove() : ReplayBase(ReplayExecuteType.StopMove)
 {
     public int isPlayAnim;
     public Vector3 rotation;
 
-    public override void Take(object?[] datas) => (isPlayAnim, rotation, currentPoint) = (datas[0] is true ? 1 : 0, (Vector3)datas[1]!, (Vector3)datas[2]!);
     protected override string Write() => Join(isPlayAnim, rotation.X, rotation.Y, rotation.Z, currentPoint);
 
     protected override void Parse(string[] fields) =>
@@ -61,17 +57,11 @@ public sealed class ReplayStopMove : ReplayBase
 }
 
 /// <summary>A skill that moves its caster or those it reaches.</summary>
-public sealed class ReplayUnitState : ReplayBase
+public sealed class ReplayUnitState() : ReplayBase(ReplayExecuteType.UnitState)
 {
     public int skillId;
     public Vector3 rotation;
     public List<HitTarget> hitTargets = [];
-
-    public override void Take(object?[] datas)
-    {
-        (skillId, rotation, currentPoint) = ((int)datas[0]!, (Vector3)datas[1]!, (Vector3)datas[3]!);
-        foreach (var unit in datas[2] as List<CombatEntity> ?? []) hitTargets.Add(new HitTarget(IdOf(unit), SideOf(unit)));
-    }
 
     protected override string Write() =>
         Join(skillId, rotation.X, rotation.Y, rotation.Z, string.Concat(hitTargets.Select(static target => target.GetJsonStr() + "&")), currentPoint);
@@ -98,7 +88,7 @@ public sealed class ReplayUnitState : ReplayBase
     }
 }
 
-public sealed class ReplayEffect : ReplayBase
+public sealed class ReplayEffect() : ReplayBase(ReplayExecuteType.Effect)
 {
     /// <summary>The lifetime in a step that ends the unit's effect instead of playing one.</summary>
     public const float Ends = -1;
@@ -107,22 +97,8 @@ public sealed class ReplayEffect : ReplayBase
     public float lifetime, speed;
     public Vector3 point;
 
-    public override void Take(object?[] datas)
-    {
-        var (source, host) = (datas[2] as CombatEntity, datas[3] as CombatEntity);
-        (effectid, srcId, srcIsEnemy, hostId, hostIsEnemy) = ((int)datas[1]!, IdOf(source), SideOf(source), IdOf(host), SideOf(host));
-        point = (Vector3)datas[4]!;
-        if (datas[0] is not true)
-        {
-            lifetime = (float)datas[5]!;
-            return;
-        }
-        isPlayShoot = 1;
-        speed = (float)datas[5]!;
-        isatk = datas[6] is true ? 1 : 0;
-        tag = Convert.ToInt32(datas[7], CultureInfo.InvariantCulture);
-        skillID = (int)datas[8]!;
-    }
+    public ReplayEffect(CombatEntity? source, CombatEntity? host) : this() =>
+        (srcId, srcIsEnemy, hostId, hostIsEnemy) = (IdOf(source), SideOf(source), IdOf(host), SideOf(host));
 
     protected override string Write() =>
         Join(isPlayShoot, effectid, srcId, srcIsEnemy, lifetime, point.X, point.Y, point.Z, hostId, hostIsEnemy, speed, isatk, tag, skillID);
@@ -154,19 +130,10 @@ public sealed class ReplayEffect : ReplayBase
 }
 
 /// <summary>Health lost or won.</summary>
-public sealed class ReplayBlood : ReplayBase
+public sealed class ReplayBlood() : ReplayBase(ReplayExecuteType.Blood)
 {
     public int isReduce, srcId, srcIsEnemy, damageType, type, NearDeathProtect, buffId;
     public float delta;
-
-    public override void Take(object?[] datas)
-    {
-        delta = (float)datas[1]!;
-        if (datas[0] is not true) return;
-        var source = datas[2] as CombatEntity;
-        (isReduce, srcId, srcIsEnemy) = (1, IdOf(source), SideOf(source));
-        (damageType, NearDeathProtect, buffId) = ((int)(EDamageType)datas[3]!, datas[4] is true ? 1 : 0, (int)datas[5]!);
-    }
 
     protected override string Write() => Join(isReduce, delta, srcId, srcIsEnemy, damageType, type, NearDeathProtect, buffId);
 
@@ -187,30 +154,27 @@ public sealed class ReplayBlood : ReplayBase
     }
 }
 
-public sealed class ReplayDead : ReplayBase
+public sealed class ReplayDead() : ReplayBase(ReplayExecuteType.Dead)
 {
-    public override void Take(object?[] datas) => currentPoint = (Vector3)datas[0]!;
     protected override string Write() => Join(currentPoint);
     protected override void Parse(string[] fields) => currentPoint = PointIn(fields, 0);
     public override void Execute() => Entity?.ReplayDead();
 }
 
-public sealed class ReplayHeroAttr : ReplayBase
+public sealed class ReplayHeroAttr() : ReplayBase(ReplayExecuteType.HeroAttr)
 {
     public string key = "";
     public float value;
 
-    public override void Take(object?[] datas) => (key, value) = ((string)datas[0]!, (float)datas[1]!);
     protected override string Write() => Join(key, value);
     protected override void Parse(string[] fields) => (key, value) = (fields[0], Float(fields[1]));
     public override void Execute() => Entity?.SetAttr(key, value);
 }
 
-public sealed class ReplayRage : ReplayBase
+public sealed class ReplayRage() : ReplayBase(ReplayExecuteType.Rage)
 {
     public float delta;
 
-    public override void Take(object?[] datas) => delta = (float)datas[0]!;
     protected override string Write() => Join(delta);
     protected override void Parse(string[] fields) => delta = Float(fields[0]);
 
@@ -223,15 +187,12 @@ public sealed class ReplayRage : ReplayBase
 }
 
 /// <summary>A hero has called somebody to his side: "heroId" is the row's number and how many were called before him.</summary>
-public sealed class ReplaySummon : ReplayBase
+public sealed class ReplaySummon() : ReplayBase(ReplayExecuteType.Summon)
 {
     public const int PerCall = 1_000_000;
 
     public int srcId, level;
     public float hp, rotation;
-
-    public override void Take(object?[] datas) =>
-        (srcId, level, hp, rotation, currentPoint) = (IdOf(datas[0] as CombatEntity), (int)datas[1]!, (float)datas[2]!, (float)datas[3]!, (Vector3)datas[4]!);
 
     protected override string Write() => Join(srcId, level, hp, rotation, currentPoint);
 

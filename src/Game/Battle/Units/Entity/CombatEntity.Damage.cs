@@ -51,7 +51,11 @@ public partial class CombatEntity
         var replay = ReplayMgr.Instance;
         if (replay.IsPlayREC && !isRepaly) return;
         if (replay.IsRecording)
-            replay.AddData(ReplayExecuteType.Blood, this, true, amount, src, damageType, NearDeathProtect, NDPAddBuff);
+            replay.AddData(this, new ReplayBlood
+            {
+                isReduce = 1, delta = amount, srcId = ReplayBase.IdOf(src), srcIsEnemy = ReplayBase.SideOf(src), damageType = (int)damageType,
+                NearDeathProtect = NearDeathProtect ? 1 : 0, buffId = NDPAddBuff,
+            });
 
         var before = hp;
         hp = MathF.Max(hp - amount, HasWon ? 1 : 0);

@@ -22,7 +22,7 @@ public partial class CombatEntity
         angleEntity = null;
         ZAD.GameQutilyCtr.UnBinStaticParticle(staticEffectUId);
         TargetMgr.instance.ClearTargetFightPoint(this);
-        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Dead, this, position);
+        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(this, new ReplayDead { currentPoint = position });
         if (Object.Get<BoxCollider>() is { } touchable) Object.Destroy(touchable);
 
         aKill = aKill.Alive() ?? HeroMgr.instance.captain.Alive();

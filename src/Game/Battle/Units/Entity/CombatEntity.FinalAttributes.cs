@@ -67,9 +67,9 @@ public partial class CombatEntity
     {
         if (ReplayMgr.Instance is { IsRecording: true } replay && this is Hero or HeroNpc)
         {
-            if (attack != atkSpeed) replay.AddData(ReplayExecuteType.HeroAttr, this, "atkSpeed", attack);
-            if (run != runSpeed) replay.AddData(ReplayExecuteType.HeroAttr, this, "runSpeed", run);
-            if (size != modelScale) replay.AddData(ReplayExecuteType.HeroAttr, this, "modelScale", size);
+            if (attack != atkSpeed) replay.AddData(this, new ReplayHeroAttr { key = "atkSpeed", value = attack });
+            if (run != runSpeed) replay.AddData(this, new ReplayHeroAttr { key = "runSpeed", value = run });
+            if (size != modelScale) replay.AddData(this, new ReplayHeroAttr { key = "modelScale", value = size });
         }
         (atkSpeed, runSpeed, modelScale) = (attack, run, size);
         SetModelScale();

@@ -17,7 +17,7 @@ public partial class CombatEntity
         if (delta < 1) return;
         if (inReduceRecoveryHPState == 1) delta = MathF.Max(0, (mReduceRecoveryHPPer / 10000f + 1) * delta);
         var replay = ReplayMgr.Instance;
-        if (replay.IsRecording) replay.AddData(ReplayExecuteType.Blood, this, false, delta);
+        if (replay.IsRecording) replay.AddData(this, new ReplayBlood { delta = delta });
         if (isHpLineState && hpLineNum != 0 && hpLineUpFrameCount != Object.Game.Clock.Frame) CrossLineUp(delta);
         hp = MathF.Min(hp + delta, maxHp);
         UpdateHpBar();
@@ -47,7 +47,7 @@ public partial class CombatEntity
     public virtual void AddRage(float delta)
     {
         var replay = ReplayMgr.Instance;
-        if (replay.IsRecording) replay.AddData(ReplayExecuteType.Rage, this, delta);
+        if (replay.IsRecording) replay.AddData(this, new ReplayRage { delta = delta });
         var step = (int)((Stage?.energy_rate ?? 10000) * delta / 10000);
         if (rage < maxRage && rage + step >= maxRage) RageFilled.Raise(id);
         rage = MathF.Max(MathF.Min(rage + step, maxRage), 0);
@@ -59,7 +59,7 @@ public partial class CombatEntity
     /// <summary>The rage skill takes all of it.</summary>
     public virtual void SpendRage()
     {
-        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Rage, this, -maxRage);
+        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(this, new ReplayRage { delta = -maxRage });
         rage = 0;
     }
 

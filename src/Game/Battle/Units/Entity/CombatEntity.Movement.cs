@@ -80,7 +80,7 @@ public partial class CombatEntity
     /// <summary>Orders a walk. The kinds start it; here it is only noted down.</summary>
     public virtual void UpdateTargetPos(Vector3 targetPos, Action? onArrive = null)
     {
-        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.Move, this, targetPos, position);
+        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(this, new ReplayMove { target = targetPos, currentPoint = position });
         if (onArrive != null) OnTargetCalls.Add(onArrive);
     }
 
@@ -94,7 +94,8 @@ public partial class CombatEntity
 
     public virtual void StopMove(bool isPlayAnim)
     {
-        if (ReplayMgr.Instance.IsRecording) ReplayMgr.Instance.AddData(ReplayExecuteType.StopMove, this, isPlayAnim, Transform.Euler, position);
+        if (ReplayMgr.Instance.IsRecording)
+            ReplayMgr.Instance.AddData(this, new ReplayStopMove { isPlayAnim = isPlayAnim ? 1 : 0, rotation = Transform.Euler, currentPoint = position });
         canMove = false;
         if (isPlayAnim && fightCtrl is not { isUsingSkill: true }) characterAnim.Alive()?.Play(AniType.idle, 0, false);
     }
