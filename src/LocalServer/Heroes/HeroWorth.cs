@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 /// <summary>What a hero's steps add up to.</summary>
 static class HeroWorth
 {
-    const int StepsOfRank = 10;
     const double Whole = 10000;
 
     /// <summary>What every hero of a player gains alike: attributes, and a share in ten-thousandths.</summary>
@@ -68,12 +67,12 @@ static class HeroWorth
     static Main Ranked(OwnedHero hero, JSCHerosCfg row, World world, AttRecord ratings)
     {
         const int PerCent = 100;
-        var sum = new Main();
+        var (sum, steps) = (new Main(), world.Setting(Config.army_levels));
         for (var rank = 1; rank <= hero.Rank; rank++)
         {
             if (world.Tables.Find<JSCArmyOfficialCfg>(row.intelligence * 100 + rank) is not { } step) continue;
             var isDone = rank < hero.Rank;
-            sum += new Main(step.lvUpAddAtt, step.lvUpAddPhy_def, step.lvUpAddMag_def, step.lvUpAddHp) * (isDone ? StepsOfRank : hero.RankLevel);
+            sum += new Main(step.lvUpAddAtt, step.lvUpAddPhy_def, step.lvUpAddMag_def, step.lvUpAddHp) * (isDone ? steps : hero.RankLevel);
             if (!isDone) continue;
             sum += new Main(step.higherAddAtt, step.higherAddPhy_def, step.higherAddMag_def, step.higherAddHp);
             ratings.damage_bonus += (uint)(step.higherAddDamage_bonus * PerCent);

@@ -193,7 +193,7 @@ sealed class Recovery : Feature
         {
             if (World.Tables.Find<JSCArmyOfficialCfg>(row.intelligence * 100 + rank) is not { } cost) break;
             var isPassed = rank < hero.Rank;
-            souls += cost.lvUpNeedSoul * (isPassed ? RecoveryRules.StepsOfRank : hero.RankLevel) + (isPassed ? cost.higherNeedSoul : 0);
+            souls += cost.lvUpNeedSoul * (isPassed ? Setting(Config.army_levels) : hero.RankLevel) + (isPassed ? cost.higherNeedSoul : 0);
             merits += isPassed ? cost.higherNeedTorVanling : 0;
         }
         for (var step = 1; step <= hero.Advanced; step++)

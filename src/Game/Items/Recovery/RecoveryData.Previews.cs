@@ -98,7 +98,7 @@ partial class RecoveryData
         {
             if (CfgMgr.Instance.GetArmyOfficialCfg(hero.Intelligence * 100 + rank) is not { } row) break;
             var isPassed = rank < hero.armyOfficial;
-            souls += row.lvUpNeedSoul * (isPassed ? RecoveryRules.StepsOfRank : hero.armyLevel) + (isPassed ? row.higherNeedSoul : 0);
+            souls += row.lvUpNeedSoul * (isPassed ? Roster.HERO_MAX_ARMY_LEVEL : hero.armyLevel) + (isPassed ? row.higherNeedSoul : 0);
             merits += isPassed ? row.higherNeedTorVanling : 0;
         }
         return [Some(HeroSoul, RecoveryRules.KeptSouls(souls)), Some(RecoveryRules.Merit, merits)];

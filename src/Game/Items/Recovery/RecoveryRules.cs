@@ -11,7 +11,7 @@ public static class RecoveryRules
     public const uint RebirthPrice = 50;
 
     public const uint Merit = 4000025, Ascension = 4000029;      // items
-    public const int StepsOfRank = 10, PillsPerTraining = 5;
+    public const int PillsPerTraining = 5;
 
     /// <summary>Of souls and chips a fifth is lost, of the pills of ascension half.</summary>
     public static long KeptSouls(long count) => count * 4 / 5;
