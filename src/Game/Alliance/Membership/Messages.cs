@@ -82,7 +82,8 @@ public sealed class Response12189 : Message
     {
         public uint roleID, lv, vipLv;
         public string icon;
-        public uint loginTime, contribute;
+        public uint loginTime;      // MsgShiLi makes it eight hours more, for DateStringFromNow
+        public uint contribute;
         public uint position;      // 1 leader, 2 elder, 3 member
         public string roleName;
         public uint power;
@@ -167,7 +168,8 @@ public sealed class Response12251 : Message
 
     public sealed class EventInfo
     {
-        public uint eventTime, eventType, mainRoleID;
+        public uint eventTime;      // MsgShiLi makes it eight hours more, for FormatTimeYYMMDD
+        public uint eventType, mainRoleID;
         public string mainRoleName;
         public uint eventValue;
     }

@@ -69,7 +69,7 @@ public sealed partial class AISBattleItem : ItemBase
         (WinCount_txt.Text, LoseCount_txt.Text) = isWon ? ("+" + change, "") : ("", change);
         (LvNum.Text, Name.Text) = (Text(Texts.CrossArenaLv, record.lv), record.name);
         FightingNum.Text = record.power.ToString(CultureInfo.InvariantCulture);
-        TimerLable.Text = Text(Date, JSUtil.FormatTimeYYMMDD(record.time + (uint)DateUtil.EIGHT_H_S));
+        TimerLable.Text = Text(Date, JSUtil.FormatTimeYYMMDD_Ticks(record.time));
         icon.ShowHero(record.leader.heroID, record.leader.star, record.leader.evolveLevel);
         content.Text = string.Concat(Rounds(record).Select(static line => line + "\n"));
     }
