@@ -36,7 +36,7 @@ sealed class RichStudio(ForeignArt art, string content, string staged, int threa
     void Landscape()
     {
         progress.Begin("scenery", 0.86, 0.95);
-        var scenery = new Scenery(art, recipes);
+        var scenery = new Scenery(art, recipes, new Fonts(Packages.Install(Path.Combine(content, "art"))).Title);
         Each([.. scenery.Lines], line =>
         {
             foreach (var (name, prop) in scenery.Make(line)) Name(name, $"rich/scenery/{name["prop/".Length..]}.prop", FigureFile.Write(prop));

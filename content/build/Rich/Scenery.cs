@@ -5,9 +5,10 @@ using SkiaSharp;
 namespace Bannerhall.ContentBuilder;
 
 /// <summary>Trees, stones and buildings of the art package, each as large as the drawn prop whose place it takes.</summary>
-sealed class Scenery(ForeignArt art, string recipes)
+sealed class Scenery(ForeignArt art, string recipes, SKTypeface title)
 {
     const int TextureSize = 1024;
+    const string Sign = "sign";
     const float Cellar = -0.4f;      // buildings have deep foundations for slopes
 
     readonly Dictionary<string, (Actor Thing, string Name)> textures = new(StringComparer.Ordinal);
@@ -18,7 +19,9 @@ sealed class Scenery(ForeignArt art, string recipes)
         textures.Select(entry => (entry.Value.Name, (Func<byte[]>)(() => Painted(entry.Key, entry.Value.Thing))));
 
     /// <summary>"prop NAME [COLOUR] ACTOR [VARIETIES] [size=SHARE] [turn=DEGREES] [sink=METRES]"</summary>
-    public IEnumerable<RecipeLine> Lines => RecipeLine.Read(Path.Combine(recipes, "scenery.txt"));
+    public IEnumerable<RecipeLine> Lines => Recipes.Where(static line => line.Words[0] != Sign);
+
+    IEnumerable<RecipeLine> Recipes => RecipeLine.Read(Path.Combine(recipes, "scenery.txt"));
 
     public IEnumerable<(string Name, FigureData Prop)> Make(RecipeLine line)
     {
@@ -83,7 +86,7 @@ sealed class Scenery(ForeignArt art, string recipes)
 
     byte[] Painted(string texture, Actor thing)
     {
-        var paint = Dyeing.Apply(art.Texture(texture).AtMost(TextureSize), thing, Color.Parse("a03224"), null, Color.White, thing.Shades != "" ? 1.6f : 1.3f);
+        var paint = Dyeing.Apply(Signed(texture).AtMost(TextureSize), thing, Color.Parse("a03224"), null, Color.White, thing.Shades != "" ? 1.6f : 1.3f);
         // Smaller versions of leaves would thin out until nothing of them is left.
         if (!thing.ShowsCamp)
             for (var i = 3; i < paint.Pixels.Length; i += 4) paint.Pixels[i] = (byte)Math.Min(255, paint.Pixels[i] * 2);
@@ -91,6 +94,24 @@ sealed class Scenery(ForeignArt art, string recipes)
         using var image = SKImage.FromBitmap(bitmap);
         using var data = image.Encode(SKEncodedImageFormat.Webp, 90);
         return data.ToArray();
+    }
+
+    /// <summary>"sign TEXTURE X Y WIDTH HEIGHT WORDS", in the pixels of the texture.</summary>
+    Paint Signed(string texture)
+    {
+        var picture = art.Texture(texture);
+        foreach (var line in Recipes.Where(line => line.Words[0] == Sign && line.Words[1] == texture))
+        {
+            var numbers = line.Words[2..6].Select(static word => float.Parse(word, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+            var board = SKRect.Create(numbers[0], numbers[1], numbers[2], numbers[3]);
+            using var bitmap = picture.ToBitmap();
+            using var canvas = new SKCanvas(bitmap);
+            using var brush = new Brush(canvas);
+            brush.Area(board, Tone.Hex(0x74541A));
+            brush.Text(line.Words[6], board.MidX, board.Bottom - board.Height * 0.18f, title, board.Height, Tone.Hex(0x2A0C04));
+            picture = Paint.Of(bitmap);
+        }
+        return picture;
     }
 
     static FigureData Joined(string name, Mesh[] meshes, List<FigureMaterial> materials, float scale, float sink)
