@@ -17,7 +17,7 @@ sealed class HeroLook
         ["beard"] = ["none", "moustache", "goatee", "short", "full", "long"],
         ["hat"] = ["none", "helmet", "crown", "scholar", "band", "straw", "turban", "flowers", "pins", "fur"],
         ["wear"] = ["robe", "armour", "scale", "fur", "leather", "dress", "plain"],
-        ["hold"] = ["none", "sword", "swords", "halberd", "spear", "bow", "axe", "hammer", "staff", "fan"],
+        ["hold"] = ["none", "sword", "swords", "halberd", "spear", "bow", "axe", "hammer", "oar", "staff", "fan"],
         ["mask"] = ["none", "cloth", "white", "patch"],
         ["skin"] = ["warm", "fair", "tan", "dark", "ghost", "stone", "bronze", "blue"],
         ["tone"] = ["black", "brown", "red", "grey", "white", "blue"],

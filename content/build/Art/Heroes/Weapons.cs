@@ -57,6 +57,11 @@ static class Weapons
                 using (figure.Part("M-62 -306 L62 -306 L70 -292 L70 -226 L62 -212 L-62 -212 L-70 -226 L-70 -292 Z", Tone.Hex(0xB4BECC), Tone.Hex(0x3A4454)))
                     figure.Line("M-40 -304 L-40 -214 M40 -304 L40 -214", 7, Tone.Gold);
                 break;
+            case "oar":
+                using (figure.Part("M-7 -206 C-20 -230 -40 -250 -42 -286 L-38 -366 C-24 -378 24 -378 38 -366 L42 -286 C40 -250 20 -230 7 -206 Z",
+                    Tone.Hex(0xD89A5C), Tone.Hex(0x7A4424)))
+                    figure.Line("M0 -356 L0 -236", 3, Tone.Hex(0x5A2C18));
+                break;
             case "staff":
                 using (var ring = Shape.Circle(0, -300, 34)) figure.Brush.GoldLine(ring, 7);
                 figure.Brush.Dot(0, -300, 44, Ink.Round(0, -300, 44, figure.Look.Iris.Lighter(.6f).Fade(.7f), figure.Look.Iris.Fade(0)));

@@ -68,7 +68,7 @@ abstract class FightStyle
     public static FightStyle Of(WeaponKind weapon) => weapon switch
     {
         WeaponKind.Spear => new Thrusting(),
-        WeaponKind.Halberd or WeaponKind.Axe or WeaponKind.Hammer => new Heavy(weapon),
+        WeaponKind.Halberd or WeaponKind.Axe or WeaponKind.Hammer or WeaponKind.Oar => new Heavy(weapon),
         WeaponKind.Bow => new Shooting(),
         WeaponKind.Fan or WeaponKind.Staff => new Casting(weapon == WeaponKind.Staff),
         WeaponKind.TwinSwords => new Slashing(true),
@@ -138,7 +138,7 @@ sealed class Heavy(WeaponKind weapon) : FightStyle
         FootL = frontL * 1.15f, FootR = backR * 1.15f, Cape = 5,
     };
 
-    // A hammer stands on the ground, an axe lies on the shoulder, a halberd is held upright.
+    // A hammer stands on the ground, an axe lies on the shoulder, a halberd and an oar are held upright.
     public override Stance Rest => weapon switch
     {
         WeaponKind.Hammer => new() { HandR = new(0.04f, -0.38f, 0.3f), Blade = new(0.12f, -1, 0.1f), HandL = new(-0.12f, -0.44f, 0.14f) },

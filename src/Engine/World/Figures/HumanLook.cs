@@ -1,6 +1,6 @@
 namespace Bannerhall.Engine;
 
-public enum WeaponKind { None, Sword, TwinSwords, Spear, Halberd, Axe, Hammer, Bow, Fan, Staff }
+public enum WeaponKind { None, Sword, TwinSwords, Spear, Halberd, Axe, Hammer, Oar, Bow, Fan, Staff }
 public enum Armour { Robe, Tunic, Leather, Scales, Plates }
 public enum Hat { None, Cap, General, Horns, Crown, Band, Scholar, Straw, Turban, FurHat, Pins, Flowers }
 public enum Haircut { Short, Bun, Long, Swept, Tail, Braids, Buns, Loops, Bob, Wild, Bald }

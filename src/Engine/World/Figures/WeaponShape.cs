@@ -28,6 +28,7 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
             case WeaponKind.Halberd: Halberd(); break;
             case WeaponKind.Axe: Axe(); break;
             case WeaponKind.Hammer: Hammer(); break;
+            case WeaponKind.Oar: Oar(); break;
             case WeaponKind.Fan: Fan(); break;
             case WeaponKind.Staff: Staff(); break;
             case WeaponKind.Bow:
@@ -113,6 +114,15 @@ sealed class WeaponShape(HumanLook look, MeshMaker maker)
         maker.Block(new Vector3(0, 0.82f, 0), new Vector3(0.21f, 0.21f, 0.44f), HumanShape.Shade(look.Blade, 0.66f).WithAlpha(0.4f), 0.94f);
         foreach (var side in (ReadOnlySpan<float>)[1, -1]) maker.Block(new Vector3(0, 0.82f, side * 0.12f), new Vector3(0.225f, 0.225f, 0.05f), Trim, 0.95f);
         maker.Ball(new Vector3(0, 0.94f, 0), new Vector3(0.05f, 0.06f, 0.05f), Trim, 8);
+    }
+
+    void Oar()
+    {
+        Shaft(-0.75f, 0.6f, 0.026f);
+        var blade = HumanShape.Shade(look.Leather, 1.5f);
+        maker.Place = Matrix4x4.CreateRotationY(MathF.PI / 4) * maker.Place;      // it shows its breadth from the front and from the side
+        maker.Tube([new Ring(0.48f, 0.03f, 0.034f, look.Leather), new Ring(0.64f, 0.02f, 0.1f, blade), new Ring(0.98f, 0.016f, 0.135f, blade),
+            new Ring(1.14f, 0.01f, 0.12f, blade), new Ring(1.18f, 0.004f, 0.08f, blade)], 10);
     }
 
     void Fan()
