@@ -18,7 +18,7 @@ sealed class Activities : Feature
     public override void BeginDay(Player player)
     {
         World.Features.OfType<EventRankings>().Single().PayOut(player);      // before new runs take the place of those that have ended
-        foreach (var run in EventCalendar.At(player.LastMoment(World), World).Where(player.IsTold))
+        foreach (var run in player.EventsOfLastDay(World))
             if (run.Type == ActitityType.HHQD) World.Features.OfType<CountedRewards>().Single().KeepLuxury(player, run);
             else if (run.Type is ActitityType.DLJL or ActitityType.NationalWelfare) World.Features.OfType<CountedRewards>().Single().KeepLogin(player, run);
             else if (run.Type == ActitityType.XECZ) World.Features.OfType<Spending>().Single().KeepSmall(player, run);

@@ -17,6 +17,10 @@ public static class EventCalendar
     public static IEnumerable<RunningEvent> At(long now, IEnumerable<JSCActivityCfg> rows, long openedAt) =>
         rows.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, openedAt)).OfType<RunningEvent>();
 
+    /// <summary>What ran at a moment that is over, though its row may have been closed since.</summary>
+    public static IEnumerable<RunningEvent> Then(long moment, World world) =>
+        world.Tables.All<JSCActivityCfg>().Values.Select(row => RunOf(row, moment, world.OpenedAt)).OfType<RunningEvent>();
+
     /// <summary>The run that began at a time, however long it is over, and whatever the table says by now about when others begin.</summary>
     public static RunningEvent? Began(int activity, long at, World world) =>
         world.Tables.Find<JSCActivityCfg>(activity) is { } row ? new(row, at, at + (row.enableType == Ever ? Always : row.lastingDays * GameDay.Length)) : null;

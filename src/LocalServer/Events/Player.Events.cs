@@ -87,10 +87,14 @@ partial class Player
     /// <summary>Runs that ended when his last day did, or while he was away.</summary>
     void EndEvents(World world)
     {
-        foreach (var run in EventCalendar.At(LastMoment(world), world).Where(IsTold))
+        foreach (var run in EventsOfLastDay(world))
             if (run.Leaves <= world.Clock.Now && KnowsOf(run))
                 foreach (var feature in world.Features) feature.EventEnds(this, run);
     }
+
+    /// <summary>What ran when his last day ended. A row that has been closed since counts once it is over, for who was here.</summary>
+    internal IEnumerable<RunningEvent> EventsOfLastDay(World world) => EventCalendar.Then(LastMoment(world), world)
+        .Where(run => IsTold(run) && (run.Row.closeOrNot == 0 || run.Leaves <= world.Clock.Now && KnowsOf(run)));
 
     /// <summary>The last second of the day that has ended for the player.</summary>
     internal long LastMoment(World world) => GameDay.Of(world.Clock.Now) - (DaysPassed - 1) * GameDay.Length - 1;

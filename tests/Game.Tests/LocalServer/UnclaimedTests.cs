@@ -137,6 +137,7 @@ public sealed class UnclaimedTests
                     break;
             }
             world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
+            run.Row.closeOrNot = 1;      // so that it doesn't come again
         });
         var first = Got();
         world.Clock.Advance(TimeSpan.FromDays(1));
@@ -153,6 +154,26 @@ public sealed class UnclaimedTests
             return game.Player.Mail.Letters.Where(static letter => letter.Title == Title).SelectMany(static letter => letter.Items)
                 .Where(item => item.itemID == owed.Item1).Sum(static item => item.itemNum);
         }
+    }
+
+    [Fact]
+    public void The_gift_of_a_holidays_last_day_comes_though_its_row_has_been_closed_since()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        world.Agenda.Dispose();
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        RunningEvent? run = null;
+        game.Prepare(player =>
+        {
+            for (; run == null; run = player.Running(ActitityType.NationalWelfare, world)) world.Clock.Advance(TimeSpan.FromDays(1));
+            player.BeginDay(world);
+            player.RecordOf(run);
+            world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
+            run.Row.closeOrNot = 1;
+        });
+        Assert.Equal(0u, game.Ask(new Request12101()).code);
+        Assert.Single(game.Player.Events.Records[run!.Id].Taken);
     }
 
     [Fact]
