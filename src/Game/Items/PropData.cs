@@ -88,7 +88,7 @@ public sealed partial class PropData
 
     static bool IsCurrency(uint id) => id is ItemData.GOLD or ItemData.COPPERID or ItemData.ENERGY or ItemData.POWER or ItemData.ACTIVEVALUE
         or ItemData.SKILLPOINT or ItemData.TRIGTAMNOTE or ItemData.HONOR or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY
-        or ItemData.HEROSOUL or ItemData.PETRESOLVE or ItemData.ZHENGBA_WUZI;
+        or ItemData.HEROSOUL or ItemData.PETRESOLVE or ItemData.GODEQUIPBEST or ItemData.ZHENGBA_WUZI;
 
     /// <summary>How much the player has of it, be it goods or a currency.</summary>
     public uint Held(uint id) => IsCurrency(id) ? Player.GetCountByItemId(id) : GetPropUnitCount(id);

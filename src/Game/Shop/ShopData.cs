@@ -81,15 +81,7 @@ public sealed class ShopData
     public int LimitOf(int goods) => GetGoodsVipCfgByLevelAndGoodId((int)Player.VipLevel, goods)?.goods_time ?? 0;
 
     /// <summary>How much the player holds of what a price names. What is no currency lies in the bag.</summary>
-    public static uint Held(int currency) => (uint)currency switch
-    {
-        ItemData.GODEQUIPBEST => Player.HeavenElites,
-        ItemData.GOLD or ItemData.COPPERID or ItemData.ENERGY or ItemData.POWER or ItemData.ACTIVEVALUE or ItemData.SKILLPOINT
-            or ItemData.TRIGTAMNOTE or ItemData.HONOR
-            or ItemData.EXPLOIT or ItemData.CONTRIBUTE or ItemData.SALARY or ItemData.PETRESOLVE or ItemData.ZHENGBA_WUZI =>
-            Player.GetCountByItemId((uint)currency),
-        _ => Bag.GetPropUnitCount((uint)currency),
-    };
+    public static uint Held(int currency) => Bag.Held((uint)currency);
 }
 
 partial class GameDataMgr

@@ -6,7 +6,6 @@ partial class ShopFaceMdt
     const int LowestQuality = 3;      // of the four tabs for exploits
     const int PerRow = 2;
     const int CannotRefresh = 7035;
-    const int SoulJade = 7061001;
 
     int item_type = LowestQuality;
     uint curMoneyIcon, curMoneyIcon01, curMoneyIcon02;
@@ -56,27 +55,14 @@ partial class ShopFaceMdt
             if (curMoneyIcon02 != 0) Show(view.moneyIcon2_sp, view.zuan2_txt, curMoneyIcon02);
             return;
         }
-        uint? currency = type switch
-        {
-            1 or 5 or 11 => ItemData.GOLD,
-            3 => ItemData.HONOR,
-            4 => (uint)(row?.costItemID_1 ?? 0),
-            6 => ItemData.CONTRIBUTE,
-            7 => ItemData.SALARY,
-            9 => ItemData.PETRESOLVE,
-            10 => ItemData.GODEQUIPBEST,
-            12 => ItemData.ZHENGBA_WUZI,
-            13 => SoulJade,
-            _ => null,
-        };
         if (type == 7 && Player.Office != 0 && IsFirstReqSalary)
         {
             IsFirstReqSalary = false;
             MsgFightfor.Instance.ReqBalanceSalary();
         }
-        if (currency is not { } known) return;
-        curMoneyIcon = known;
-        Show(view.moneyIcon_sp, view.zuan_txt, known);
+        // The first shop takes several, and all others one.
+        curMoneyIcon = type == JSCShoppingCfg.First ? ItemData.GOLD : (uint)(row?.costItemID_1 ?? 0);
+        Show(view.moneyIcon_sp, view.zuan_txt, curMoneyIcon);
 
         static void Show(Sprite icon, Label amount, uint currency)
         {

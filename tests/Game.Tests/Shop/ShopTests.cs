@@ -83,6 +83,14 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void A_shop_shows_what_its_goods_cost_and_how_much_of_it_there_is()
+    {
+        const int weapons = 10;
+        Open(weapons, static player => player.Wealth[ItemData.GODEQUIPBEST] = 70);
+        Assert.Equal(("item/soul.weapon", "70"), (ZORUR.FaceCenter.shopFaceMdt!.view.moneyIcon_sp.SpriteName, Text("zuan_txt")));
+    }
+
+    [Fact]
     public void A_closed_shop_says_which_level_opens_it()
     {
         Open(General, static player => player.Level = 15);

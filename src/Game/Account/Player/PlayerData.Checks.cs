@@ -68,6 +68,7 @@ partial class PlayerData
             case ItemData.SALARY: return Salary;
             case ItemData.HEROSOUL: return HeroSoul;
             case ItemData.PETRESOLVE: return PetResolve;
+            case ItemData.GODEQUIPBEST: return HeavenElites;
             case ItemData.ZHENGBA_WUZI: return ZORUR.GameDataMgr.zhengbaManager.My_Resources;
             default:
                 EDebug.Log($"玩家身上没有对应ID：{id}的属性值");
