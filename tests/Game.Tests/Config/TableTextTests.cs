@@ -84,6 +84,8 @@ public sealed class TableTextTests : IDisposable
     [InlineData("balance/chapter_strength.tsv", "id:int\ttimes:float!\n1\t2\n2\n", "(3,2)", "\"times\" has to be filled")]
     [InlineData("balance/chapter_strength.tsv", "id:int\tcompany:text\n1\t5611\n2\t5611\n", "(3,1)", "5611 belongs to another chapter as well")]
     [InlineData("trialrobot.tsv", "id:int\n900101\n", "(2,1)", "floor 900101 needs a row in floor_strength.tsv")]
+    [InlineData("guide.tsv", "id:int\tisForceEnd:bool\tforceType:is GuideForceType\tforceParam1:text\tteamLevel:int\n1\tTrue\t4\t23\t20\n2\tTrue\t4\t23\t40\n",
+        "(3,1)", "step 2 never comes")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
     {
         Write(file, text);

@@ -207,6 +207,19 @@ public sealed class TutorialJourneyTests : NewcomerTest
     }
 
     [Fact]
+    public void The_hand_finds_what_stands_further_along_a_list()
+    {
+        Enter("name 云岚", "level 40", "guide 9998");
+        ZORUR.FaceCenter.OpenChallengeFace(false, false);      // it goes back to its beginning for each look
+        ZORUR.GuideMgr.CheckGuide(new GuideVO(1, new JSCGuideCfg
+        {
+            funType = (int)GuideFunctionType.force_click, param1 = $"{(int)PanelID.ChallengeFace}", param2 = "0", param3 = "Panel_Item_pn/Grid_go/ChallengeItem_6/hallOfFame",
+            param4 = "", param5 = "3", param6 = "", param7 = "0", param8 = "", param9 = "", param11 = "",
+        }));
+        Until(() => Target?.Name == "hallOfFame");
+    }
+
+    [Fact]
     public void Where_the_road_is_closed_the_hand_leads_to_sweeping()
     {
         Enter(["name 云岚", "stage 1027", "level 10", .. Enumerable.Range(1000, 122).Concat([999995, 999997]).Select(static group => $"guide {group}")]);

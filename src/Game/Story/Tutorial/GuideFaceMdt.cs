@@ -141,9 +141,13 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         FinishTweens<TweenPosition>(target);
         FinishTweens<TweenScale>(target);
         if ((target.Object.Get<BoxCollider>() ?? target.Object.GetBelow<BoxCollider>()) is not { Enabled: true } box) return Sight.Grey;
-        var middle = target.Object == box.Object ? target.ToWorld(box.Center) : box.Transform.ToWorld(box.Center);
-        return UiRoot.Current!.Camera.IsInReach(target.Object, PixelOf(middle)) ? Sight.There : Sight.Covered;
+        if (IsInReach(target, box)) return Sight.There;
+        target.Object.GetAbove<ScrollView>()?.Reveal(target.Object);      // it may stand further along its list
+        return IsInReach(target, box) ? Sight.There : Sight.Covered;
     }
+
+    static bool IsInReach(Transform target, BoxCollider box) =>
+        UiRoot.Current!.Camera.IsInReach(target.Object, PixelOf(box.Transform.ToWorld(box.Center)));
 
     static Vector2 PixelOf(Vector3 place)
     {
