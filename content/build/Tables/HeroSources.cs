@@ -23,5 +23,21 @@ static class HeroSources
                 throw set.Of<JSCHerosCfg>().PlaceOf(hero.id).Error($"nobody can have {hero.name} ({hero.id}): no draw brings him, his chips don't come again, "
                     + $"and chests that open once hold {chips} of the {hero.piece_call} that call him");
         }
+        CheckPreview(set);
+    }
+
+    /// <summary>The page beside the draws shows whom they bring, each in his tier.</summary>
+    static void CheckPreview(TableSet set)
+    {
+        const int Recruits = 1;
+        if (set.Rows<JSCGachaLookCfg>().FirstOrDefault(static row => row.id == Recruits) is not { } page) return;
+        var shown = new[] { page.level1, page.level2, page.level3, page.level4, page.level5, page.level6 }.SelectMany(Util.GetArticle_Int).ToHashSet();
+        var drawn = set.Rows<JSCSuperZhaomuCfg>().Where(static row => row.activity_id == 0)
+            .SelectMany(static row => new[] { row.item1, row.item2, row.item3, row.item4, row.item5 }).SelectMany(Items.GetItemList)
+            .Select(static item => (int)item.id - ItemSources.FirstHeroItem).ToHashSet();
+        foreach (var hero in set.Rows<JSCHerosCfg>().Where(hero => drawn.Contains(hero.id) != shown.Contains(hero.id)))
+            throw set.Of<JSCGachaLookCfg>().PlaceOf(Recruits).Error(drawn.Contains(hero.id)
+                ? $"draws bring {hero.name} ({hero.id}), and their page doesn't show him: he belongs into one of its tiers"
+                : $"the page of the draws shows {hero.name} ({hero.id}), whom none of them brings");
     }
 }

@@ -47,6 +47,7 @@ public sealed class TableSet
         set.AddCurves();
         foreach (var pointer in pointers.Concat(AiRules.Pointers(set))) set.Check(pointer);
         HeroSkills.Check(set);
+        SkillAims.Check(set);
         Lessons.Check(set);
         Shelves.Check(set);
         var sources = new ItemSources(set);
