@@ -1,5 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using System.Text.RegularExpressions;
 using Bannerhall.ContentBuilder;
 using Bannerhall.LocalServer;
@@ -149,32 +151,54 @@ public class PlayerDocumentTests
     }
 
     /// <summary>
-    /// Whoever changes what is saved hears of it here: earlier versions of the game have to keep away from it, so the release needs a step in
-    /// <see cref="PlayerUpgrades"/>. Once it has one, the new shape is noted below.
+    /// <c>Saved.json</c> has an entry in each place that the last step in <see cref="PlayerUpgrades"/> knew of. Whatever stands there is still read:
+    /// who renames or drops something writes a step that carries it over, and leaves alone what is shared. Whoever saves more hears of it here as well, for
+    /// earlier versions of the game have to keep away from that.
     /// </summary>
     [Fact]
-    public void What_is_saved_has_the_shape_that_the_last_step_was_added_for()
+    public void What_was_saved_is_still_read_and_what_is_saved_anew_has_its_step()
     {
         var names = Directory.EnumerateFiles(Folders.Find("src/LocalServer"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(static file => Regex.Matches(File.ReadAllText(file), @"\b[Ss]hared(?:\.Get)?<(\w+)>"))
             .Select(static use => use.Groups[1].Value).ToHashSet();
-        var types = new Queue<Type>(typeof(Player).Assembly.GetTypes().Where(type => names.Contains(type.Name)).Append(typeof(Player)));
         SavedJson.Options.MakeReadOnly(populateMissingResolver: true);
-        SortedSet<string> shape = new(StringComparer.Ordinal);
-        HashSet<Type> seen = [];
-        while (types.TryDequeue(out var type))
+        var documents = typeof(Player).Assembly.GetTypes().Where(type => names.Contains(type.Name)).Append(typeof(Player))
+            .OrderBy(static type => type.Name, StringComparer.Ordinal).ToDictionary(static type => type.Name);
+        var file = Path.Combine(Folders.Find("tests/Game.Tests/LocalServer"), "Saved.json");
+        var noted = File.ReadAllText(file);
+        var before = JsonNode.Parse(noted)!.AsObject();
+        var player = before[nameof(Player)]!.AsObject();
+        var version = PlayerUpgrades.VersionOf(player);
+        PlayerUpgrades.OfThisServer.Apply(player);
+        JsonSerializerOptions strict = new(SavedJson.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+        foreach (var (name, document) in before) document.Deserialize(documents[name], strict);      // names what nobody reads any more
+
+        var shape = new JsonObject(documents.Select(static document => KeyValuePair.Create(document.Key, Filled(document.Value))));
+        shape[nameof(Player)]![nameof(Player.Version)] = PlayerUpgrades.OfThisServer.Latest;
+        var now = shape.ToJsonString(new() { WriteIndented = true, IndentSize = 1, NewLine = "\n" }) + "\n";
+        if (now == noted) return;
+        Assert.True(version < PlayerUpgrades.OfThisServer.Latest, "What is saved has another shape: PlayerUpgrades needs one more step.");
+        File.WriteAllText(file, now);
+        Assert.Fail("Saved.json has the new shape now, and belongs to the change.");
+    }
+
+    /// <summary>Something of a type, with an entry in each of its lists. Each number says what kind of number it is.</summary>
+    static JsonNode? Filled(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        var saved = SavedJson.Options.GetTypeInfo(type);
+        return saved.Kind switch
         {
-            if (!seen.Add(type)) continue;
-            var saved = SavedJson.Options.GetTypeInfo(type);
-            if (saved.ElementType is { } element) types.Enqueue(element);
-            foreach (var member in saved.Properties.Where(static member => member.Set != null))
-            {
-                shape.Add($"{type.Name}.{member.Name} {member.PropertyType}");
-                types.Enqueue(member.PropertyType);
-            }
-        }
-        var now = (PlayerUpgrades.OfThisServer.Latest, VSTools.GetCRC32(string.Join('\n', shape)));
-        Assert.True(now == (7, "55d2b056"), $"What is saved has another shape: PlayerUpgrades needs one more step, and this line {now} with the step counted.");
+            JsonTypeInfoKind.Object => new JsonObject(saved.Properties.Where(static member => member.Set != null)
+                .OrderBy(static member => member.Name, StringComparer.Ordinal)
+                .Select(static member => KeyValuePair.Create(member.Name, Filled(member.PropertyType)))),
+            JsonTypeInfoKind.Enumerable => new JsonArray(Filled(saved.ElementType!)),
+            JsonTypeInfoKind.Dictionary => new JsonObject((saved.KeyType!.IsEnum ? Enum.GetNames(saved.KeyType) : ["0"])      // saved by name
+                .Select(key => KeyValuePair.Create(key, Filled(saved.ElementType!)))),
+            _ when type == typeof(string) => "",
+            _ when type.IsPrimitive && type != typeof(bool) => (int)Type.GetTypeCode(type),
+            _ => JsonSerializer.SerializeToNode(Activator.CreateInstance(type)),
+        };
     }
 
     sealed class Request19003 : Message;
