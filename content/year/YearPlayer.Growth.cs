@@ -6,7 +6,7 @@ namespace Bannerhall.Year;
 // Everything that makes his heroes stronger, the four who begin the fights first.
 sealed partial class YearPlayer
 {
-    const int Fighters = 4, LeastGainOfStone = 8;
+    const int Fighters = PlacedHeroRecord.Fighters, LeastGainOfStone = 8;
     const uint SoulStone = 1130010;
     const string Awakening = "awakening";
 

@@ -5,7 +5,7 @@ namespace Bannerhall.Game;
 public sealed class DuelSide(SceneObject portraits, SceneObject waiting, Grid reserves, SceneObject reserveCard, bool isRight, bool isCasting)
 {
     const string Folder = "UI/CombatUI/";
-    const int Fighters = 4, PortraitStep = 192, WaitingStep = 50, Away = 500;
+    const int Fighters = PlacedHeroRecord.Fighters, PortraitStep = 192, WaitingStep = 50, Away = 500;
     const float UntilBack = 1;
 
     readonly Dictionary<int, SuperItem> superItems = [];

@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 // The heroes and the line-up.
 partial class Player
 {
-    const int Fighters = 4, Locked = -1;
+    const int Fighters = PlacedHeroRecord.Fighters, Locked = -1;
 
     public Dictionary<uint, OwnedHero> Heroes { get; set; } = [];
 

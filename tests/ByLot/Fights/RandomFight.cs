@@ -9,7 +9,7 @@ namespace Bannerhall.ByLot;
 /// </summary>
 sealed class RandomFight
 {
-    const int Arena = 4001, Fighters = 4, MostHeroes = 6, HighestLevel = 80, MostSkills = 20;
+    const int Arena = 4001, Fighters = PlacedHeroRecord.Fighters, MostHeroes = 6, HighestLevel = 80, MostSkills = 20;
     const string NoScreens = "The asset map is not loaded yet";      // told by screens that open: there is no window for them
     const int StepsPerTap = 150, StepsPerPause = 100, PausedSteps = 15, StepsPerWound = 400;
     const int Ice = 2003;      // of the table "buff"; it may come again and again

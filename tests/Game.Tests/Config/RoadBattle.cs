@@ -73,7 +73,7 @@ sealed class RoadBattle : IDisposable
     /// the others count for what the player reads, and do less for the victory.</summary>
     public static double OfFighters(double power, int places)
     {
-        const double first = 4, shareOfOthers = 0.8, worthOfOthers = 0.2;
+        const double first = PlacedHeroRecord.Fighters, shareOfOthers = 0.8, worthOfOthers = 0.2;
         var others = Math.Max(0, places - first);
         return power * (first + worthOfOthers * others) / (first + shareOfOthers * others);
     }

@@ -10,7 +10,7 @@ partial class MsgAllianceZhengba
     string buildingIndex = "", playerIndex = "";
 
     /// <summary>Fighters and substitutes; who stands further back doesn't count.</summary>
-    static bool IsCounted(long location) => location <= Player.SUB_FIGHT_HERO_NUM + 4L;
+    static bool IsCounted(long location) => location <= PlayerData.FIGHT_HERO_NUM + Player.SUB_FIGHT_HERO_NUM;
 
     /// <summary>An attack counts from its first answer on, and is fought once the second has come and the field is there.</summary>
     public bool IsAttackAwaited => IsAwaited<Request15853>() || IsAwaited<Request15854>() || ZORUR.LevelMgr.IsLoading;

@@ -29,9 +29,8 @@ public sealed partial class TeamReinInfoFaceMdt : MediatorBase<TeamReinInfoUIPan
 
     (uint Health, uint Attack, uint Body, uint Mind) Total()
     {
-        const int WithoutSubstitutes = 4, WithSubstitutes = 6;
         var sum = (0u, 0u, 0u, 0u);
-        for (var place = Player.SUB_FIGHT_HERO_NUM == 0 ? WithoutSubstitutes : WithSubstitutes; place < heroTeamList.Count; place++)
+        for (var place = PlayerData.FIGHT_HERO_NUM + Player.SUB_FIGHT_HERO_NUM; place < heroTeamList.Count; place++)
         {
             if (heroTeamList[place] < 1 || Find((uint)heroTeamList[place]) is not { } hero || CfgMgr.Instance.GetHeroEmbattleCfg(place + 1) is not { } row)
                 continue;

@@ -75,7 +75,5 @@ public sealed class SideBonuses(Func<CSHeroUnit?> first, Func<List<CSHeroUnit?>>
 /// <summary>How many of a line-up fight and how many stand by, as the player's data holds it.</summary>
 static class LineupSize
 {
-    const int Fighters = 4;
-
-    public static long FightersAndSubstitutes => Fighters + (long)(ZAD.CfgDataMgr.Getall_configCfg((int)Config.substitutes)?.int_value ?? 0);
+    public static long FightersAndSubstitutes => PlacedHeroRecord.Fighters + (long)(ZAD.CfgDataMgr.Getall_configCfg((int)Config.substitutes)?.int_value ?? 0);
 }

@@ -19,7 +19,7 @@ public sealed partial class HeroMgr : IZUpdate
     /// <summary>The hero row of the devil units.</summary>
     public const int GADHEROID = 99999;
 
-    const int FirstReserve = 4;
+    const int FirstReserve = PlacedHeroRecord.Fighters;
     const int AppearEffect = 366;
 
     static readonly PerGame<HeroMgr?> current = new();

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>The opponent's line-up: heroes, or robots and monsters that stand in for them, and its reserves.</summary>
 public sealed partial class NpcMgr
 {
-    const int FirstReserve = 4, ReserveEffect = 372;
+    const int FirstReserve = PlacedHeroRecord.Fighters, ReserveEffect = 372;
 
     readonly List<CSHeroUnit> subMonsterList = [];
     List<CSHeroUnit?> monsterUnits = [];
