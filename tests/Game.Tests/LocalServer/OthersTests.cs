@@ -7,8 +7,8 @@ namespace Bannerhall.Game.Tests;
 public class OthersTests
 {
     /// <summary>
-    /// Three play for some days, one of them mostly away. Whatever is asked by one of them, or goes on by itself, changes nobody who wasn't watched
-    /// first, for it would stay when it fails. And whoever has changed is written.
+    /// Three play until the next week has begun, one of them mostly away. Whatever is asked by one of them, or goes on by itself, changes nobody who
+    /// wasn't watched first, for it would stay when it fails. And whoever has changed is written.
     /// </summary>
     [Fact]
     public void Whoever_is_changed_was_watched_and_is_written()
@@ -29,10 +29,10 @@ public class OthersTests
                     Assert.True(DeveloperCommands.Run(world, player, line), line);
                 SignIn(player);
             }
-            var witness = Witness.Of(world);
+            var (witness, week) = (Witness.Of(world), GameDay.WeekOf(world.Clock.Now));
             for (var step = 0; step < steps; step++)
             {
-                world.Clock.Advance(TimeSpan.FromHours(5 * random.NextDouble()));
+                world.Clock.Advance(TimeSpan.FromHours(8 * random.NextDouble()));
                 witness.Doing = $"by itself at {DateTimeOffset.FromUnixTimeSeconds(world.Clock.Now).ToOffset(TimeSpan.FromHours(8)):ddd HH:mm}";
                 world.Agenda.Hurry();
                 if (step % 30 == 0) players[2].Session = null;
@@ -51,6 +51,7 @@ public class OthersTests
                     world.Routes.Answer(ServerMessageFactory.RouteOf(request), RecordJson.WriteBytes(ask), player);
                 }
             }
+            Assert.NotEqual(week, GameDay.WeekOf(world.Clock.Now));      // what is paid on Mondays has been
             Assert.True(witness.Seen.Count == 0, string.Join("\n", witness.Seen));
 
             void SignIn(Player player)
