@@ -103,7 +103,9 @@ partial class BattleKind(FunctionType type, FinishPanelType finish = FinishPanel
     /// <summary>A boss that others fight, too, as they have left it; null for everybody else.</summary>
     public virtual SharedBoss? BossOf(monstersCfg row) => null;
 
-    /// <summary>Gives a hero of the player what the mode is worth to him.</summary>
+    /// <summary>
+    /// Gives a hero of the player what the mode is worth to him. What strengthens him in every battle is counted by the server, in HeroWorth.
+    /// </summary>
     public virtual void Strengthen(Hero hero) { }
 
     public virtual void Strengthen(HeroNpc opponent) { }

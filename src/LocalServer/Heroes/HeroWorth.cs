@@ -8,7 +8,10 @@ static class HeroWorth
 {
     const double Whole = 10000;
 
-    /// <summary>What every hero of a player gains alike: attributes, and a share in ten-thousandths.</summary>
+    /// <summary>
+    /// What every hero of a player gains alike, in every battle: attributes, and a share in ten-thousandths. The client has to know of a share as well
+    /// (<c>HeroUnit.Raised</c>), or it foretells less than each step brings.
+    /// </summary>
     public sealed record Common((string Key, int Amount)[] Gains, long Share);
 
     public static Common CommonOf(Player player, World world) => new(

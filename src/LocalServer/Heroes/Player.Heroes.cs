@@ -46,8 +46,8 @@ partial class Player
     }
 
     /// <summary>
-    /// Works out all heroes, and tells of each who is not what the client heard last. It follows every request and every morning,
-    /// so whatever makes heroes stronger needs to tell nobody.
+    /// Works out all heroes, and tells of each who is not what the client heard last. It follows every request of his and every morning, so whatever
+    /// makes them stronger needs to tell nobody. What somebody else has done for him, or ends by itself, calls it: his next battle begins before he asks.
     /// </summary>
     public void UpdateHeroes(World world)
     {
