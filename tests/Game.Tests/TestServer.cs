@@ -60,6 +60,7 @@ public sealed class TestServer : IDisposable
     /// <summary>Connects and signs in, for the first time or again.</summary>
     public void SignIn()
     {
+        JsClient.instance.Disconnect();
         Connect();
         Assert.Equal(0u, Ask(new Request10001 { uid = Account.Id, token = Server.Accounts.SignIn(Account) }).code);
     }
