@@ -105,6 +105,7 @@ public class ReplayTests
         Assert.True(replays.IsPlayREC);
         Assert.Equal("石,山[1]", replays.GetEnemyName());
         battle.CastsRageSkills = false;
+        battle.Opponent = new { roleId = 10, type = 1, robotNpcs = new[] { new { npcId = 5001, level = 1 } } };      // fought since then
         battle.Start(auto: false).Until(() => end != null, 300);
         Assert.Equal(won ? "won" : "lost", end);
         Assert.Equal(fallen, deaths);

@@ -33,7 +33,8 @@ public sealed class CSPlayerData
 
     public void UnLoadData() => Fighting = [];
 
-    public bool IsPVPRobat() => currentOtherPlayer is { type: 1 };
+    /// <summary>The opponent is a robot. Nobody records fights against those, whoever was fought last.</summary>
+    public bool IsPVPRobat() => currentOtherPlayer is { type: 1 } && !ReplayMgr.Instance.IsPlayREC;
 
     /// <summary>The opponent's units in this kind of battle, by their places; empty places last.</summary>
     public List<CSHeroUnit?> GetMonsterUnits() =>
