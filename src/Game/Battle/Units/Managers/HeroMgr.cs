@@ -67,7 +67,6 @@ public sealed partial class HeroMgr : IZUpdate
         captain = GetCaptain();
         SetHeroPos();
         if (GetCameraTarger() is { } followed) CameraHelper.instance?.csf?.ChangeTarget(followed);
-        if (gameMgr.isAuto && !gameMgr.passType.FightsByPlace()) EnterAutoMode(false);
     }
 
     /// <summary>Between line-ups the first places fight whatever their state; elsewhere all who are set to fight.</summary>
