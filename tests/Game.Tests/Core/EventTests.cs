@@ -47,7 +47,7 @@ public sealed class EventTests : GameTest
         var told = new GameEvent<int, string?>("e");
         ZEventCenter.AddEventListener(told, Take);
         ZEventCenter.AddEventListener("e", A);
-        ZEventCenter.AddEventListener(told, Hear);
+        ZEventCenter.AddEventListener(new GameEvent("e"), Hear);      // knows no more than its key
 
         told.Raise(1, "one");
         ZEventCenter.RemoveEventListener(told, Hear);

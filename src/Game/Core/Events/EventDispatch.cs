@@ -33,7 +33,7 @@ public class EventDispatch<T> where T : EventBase
         ev.target = null;
     }
 
-    private protected void Add(string eventType, Delegate fun, bool isInsert)
+    internal void Add(string eventType, Delegate fun, bool isInsert)
     {
         var listeners = dicEvents.GetValueOrDefault(eventType, []);
         if (listeners.Contains(fun)) return;

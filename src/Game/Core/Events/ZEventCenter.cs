@@ -7,6 +7,7 @@ public static class ZEventCenter
     {
         readonly Dictionary<string, Happening> heard = new(StringComparer.Ordinal);
 
+        /// <summary>For a listener who takes what the event says: others need no more than its key.</summary>
         public void Add(Happening happening, Delegate listener, bool isInsert)
         {
             heard[happening.Name] = happening;
@@ -15,7 +16,8 @@ public static class ZEventCenter
 
         private protected override void Tell(Delegate listener, ZEvent ev)
         {
-            if (listener is EventFunc<ZEvent>) base.Tell(listener, ev);
+            if (listener is Action hears) hears();
+            else if (listener is EventFunc<ZEvent>) base.Tell(listener, ev);
             else heard[ev.name].Tell(listener, ev);
         }
     }
@@ -26,7 +28,7 @@ public static class ZEventCenter
 
     /// <summary>Hears that it happens, whatever else the event says.</summary>
     /// <param name="isInsert">Called after all others instead of before them.</param>
-    public static void AddEventListener(Happening happening, Action heard, bool isInsert = false) => bus.Value.Add(happening, heard, isInsert);
+    public static void AddEventListener(Happening happening, Action heard, bool isInsert = false) => E.Add(happening.Name, heard, isInsert);
 
     /// <summary>Hears what the event says.</summary>
     /// <inheritdoc cref="AddEventListener(Happening, Action, bool)"/>
