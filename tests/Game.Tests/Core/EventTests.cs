@@ -61,6 +61,25 @@ public sealed class EventTests : GameTest
     }
 
     [Fact]
+    public void Who_awaits_an_event_can_also_hear_it_for_good_until_he_gives_up_all()
+    {
+        var told = new GameEvent<int>("e");
+        var listeners = new EventListeners();
+        for (var twice = 0; twice < 2; twice++)
+        {
+            listeners.AddOnce(told, Take);
+            listeners.Add(told, Take);
+        }
+        told.Raise(1);
+        told.Raise(2);
+        listeners.Clear();
+        told.Raise(3);
+        Assert.Equal(["1", "1", "2"], heard);
+
+        void Take(int number) => heard.Add($"{number}");
+    }
+
+    [Fact]
     public void Listeners_may_leave_while_they_are_called()
     {
         ZEventCenter.AddEventListener("e", A);

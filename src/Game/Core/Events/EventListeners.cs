@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>What somebody listens to, until he gives it up all at once. What hears an event already is not added again.</summary>
 public sealed class EventListeners
 {
-    readonly List<(Happening Happening, Delegate Heard, EventFunc<ZEvent> Tell)> all = [];
+    readonly List<(Happening Happening, Delegate Heard, bool IsOnce, EventFunc<ZEvent> Tell)> all = [];
 
     public void Add(Happening happening, Action heard) => Add(happening, heard, isOnce: false);
 
@@ -17,21 +17,21 @@ public sealed class EventListeners
 
     public void Clear()
     {
-        foreach (var (happening, _, tell) in all) ZEventCenter.RemoveEventListener(happening.Name, tell);
+        foreach (var (happening, _, _, tell) in all) ZEventCenter.RemoveEventListener(happening.Name, tell);
         all.Clear();
     }
 
     void Add(Happening happening, Delegate heard, bool isOnce)
     {
-        if (all.Exists(known => known.Happening == happening && known.Heard == heard)) return;
-        all.Add((happening, heard, Tell));
+        if (all.Exists(known => known.Happening == happening && known.Heard == heard && known.IsOnce == isOnce)) return;
+        all.Add((happening, heard, isOnce, Tell));
         ZEventCenter.AddEventListener(happening.Name, Tell);
 
         void Tell(ZEvent ev)
         {
             if (isOnce)
             {
-                all.Remove((happening, heard, Tell));
+                all.Remove((happening, heard, isOnce, Tell));
                 ZEventCenter.RemoveEventListener(happening.Name, Tell);
             }
             happening.Tell(heard, ev);
