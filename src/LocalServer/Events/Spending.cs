@@ -11,8 +11,10 @@ sealed class Spending : Feature
 
     public override void BeginDay(Player player)
     {
-        if (player.Running(XFPH, World) is not { } run) return;
-        PayOut(run);
+        var run = player.Running(XFPH, World);
+        // A ranking that has been closed since still pays for what was spent.
+        if ((run ?? EventCalendar.Then(Now, World).LastOrDefault(static run => run.Type == XFPH)) is { } last) PayOut(last);
+        if (run == null) return;
         var (today, spent) = (GameDay.Of(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
         if (player.SpentByDay?.Begins != today) player.SpentByDay = new(today, spent);
         if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);

@@ -74,7 +74,9 @@ public sealed class RankingTests : FeatureJourney
     [InlineData(ActitityType.jifen_rank_cross, "跨服积分榜")]
     [InlineData(ActitityType.XFPH, "每日消费榜奖励")]
     [InlineData(ActitityType.XSBX_NEW, "限时宝箱名次奖励")]
-    public void Two_players_in_a_ranking_have_two_places_and_both_are_paid(ActitityType ranking, string letter)
+    [InlineData(ActitityType.ZLBP, "战力比拼", true)]
+    [InlineData(ActitityType.XFPH, "每日消费榜奖励", true)]
+    public void Two_players_in_a_ranking_have_two_places_and_both_are_paid(ActitityType ranking, string letter, bool isClosed = false)
     {
         const uint much = 1_000_000, firstId = 2000000007;
         SignIn(player =>
@@ -92,6 +94,7 @@ public sealed class RankingTests : FeatureJourney
             Earn(second, much);
             var ends = ranking == ActitityType.XFPH ? GameDay.Of(World.Clock.Now) + GameDay.Length : run.Ends;
             World.Clock.Advance(TimeSpan.FromSeconds(ends - World.Clock.Now));
+            if (isClosed) run.Row.closeOrNot = 1;
             second.BeginDay(World);
             Earn(second, 9 * much);
             World.Clock.Advance(TimeSpan.FromDays(3));
