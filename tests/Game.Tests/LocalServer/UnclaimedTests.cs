@@ -83,7 +83,9 @@ public sealed class UnclaimedTests
     [InlineData(ActitityType.jifen_rank_single)]
     [InlineData(ActitityType.JJZW)]
     [InlineData(ActitityType.JNH)]
-    public void What_an_event_owes_comes_once_it_is_over(ActitityType type)
+    [InlineData(ActitityType.LJCZ, true)]
+    [InlineData(ActitityType.JNH, true)]
+    public void What_an_event_owes_comes_once_it_is_over(ActitityType type, bool isClosed = false)
     {
         const uint much = 100_000;
         using var game = SignedIn.At(level: 60);
@@ -137,7 +139,7 @@ public sealed class UnclaimedTests
                     break;
             }
             world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
-            run.Row.closeOrNot = 1;      // so that it doesn't come again
+            if (isClosed) run.Row.closeOrNot = 1;      // so that it doesn't come again
         });
         var first = Got();
         world.Clock.Advance(TimeSpan.FromDays(1));
