@@ -34,7 +34,8 @@ static class HeroSources
         var shown = new[] { page.level1, page.level2, page.level3, page.level4, page.level5, page.level6 }.SelectMany(Util.GetArticle_Int).ToHashSet();
         var drawn = set.Rows<JSCSuperZhaomuCfg>().Where(static row => row.activity_id == 0)
             .SelectMany(static row => new[] { row.item1, row.item2, row.item3, row.item4, row.item5 }).SelectMany(Items.GetItemList)
-            .Select(static item => (int)item.id - ItemSources.FirstHeroItem).ToHashSet();
+            .Select(static item => (int)item.id - ItemSources.FirstHeroItem)
+            .Concat(set.Rows<JSCBottomRecruitCfg>().SelectMany(static row => Util.GetArticle_Int(row.touchHeros))).ToHashSet();
         foreach (var hero in set.Rows<JSCHerosCfg>().Where(hero => drawn.Contains(hero.id) != shown.Contains(hero.id)))
             throw set.Of<JSCGachaLookCfg>().PlaceOf(Recruits).Error(drawn.Contains(hero.id)
                 ? $"draws bring {hero.name} ({hero.id}), and their page doesn't show him: he belongs into one of its tiers"

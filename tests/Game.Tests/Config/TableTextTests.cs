@@ -84,7 +84,7 @@ public sealed class TableTextTests : IDisposable
     [InlineData("balance/chapter_strength.tsv", "id:int\ttimes:float!\n1\t2\n2\n", "(3,2)", "\"times\" has to be filled")]
     [InlineData("balance/chapter_strength.tsv", "id:int\tcompany:text\n1\t5611\n2\t5611\n", "(3,1)", "5611 belongs to another chapter as well")]
     [InlineData("trialrobot.tsv", "id:int\n900101\n", "(2,1)", "floor 900101 needs a row in floor_strength.tsv")]
-    [InlineData("skill.tsv", "id:int\tname:text\ttarget:is SkillAim?\tregion_type:is SkillRegion?\n1\t甲\t3\t1\n2\t乙\t3\n", "(3,1)", "乙 (2) hits nobody")]
+    [InlineData("skill.tsv", "id:int\tname:text\ttarget:is SkillAim?\tfun_type:is ESkillFunType\n1\t甲\t3\t4\n2\t乙\t3\n", "(3,1)", "乙 (2) hits nobody")]
     [InlineData("guide.tsv", "id:int\tisForceEnd:bool\tforceType:is GuideForceType\tforceParam1:text\tteamLevel:int\n1\tTrue\t4\t23\t20\n2\tTrue\t4\t23\t40\n",
         "(3,1)", "step 2 never comes")]
     public void Mistakes_are_named_with_their_place(string file, string text, string place, string message)
@@ -200,7 +200,8 @@ public sealed class TableTextTests : IDisposable
     public void Whom_draws_bring_their_page_shows(string shown, string error)
     {
         Write("heros.tsv", "id:int\tname:text\tunadd:int\n1\t甲\t0\n2\t乙\t0\n3\t丙\t0\n4\t丁\t0\n");
-        Write("super_zhaomu.tsv", "id:int\titem1:text\titem2:text\n101\t2040001,1;1140001,5\t2040002,1;2040003,1\n");
+        Write("super_zhaomu.tsv", "id:int\titem1:text\titem2:text\n101\t2040001,1;1140001,5\t2040003,1\n");
+        Write("bottom_recruit.tsv", "id:int\ttouchHeros:text\n1\t2\n");
         Write("gacha_look.tsv", $"id:int\tlevel1:text\n1\t{shown}\n");
         Assert.Contains("gacha_look.tsv(2,1): error: " + error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
     }
