@@ -45,7 +45,7 @@ public sealed partial class StoryMgr
     /// <summary>Who signs out in the middle of it takes the rest of the script along: the next player's talks must not go on with it.</summary>
     void OnLeaveScene()
     {
-        StopListening();
+        completions.Clear();
         (storyQueue, curStory) = (null, null);
     }
 
@@ -64,16 +64,10 @@ public sealed partial class StoryMgr
         completions.Add(CombatEntity.StoryBirth, Ends(FunType.behaviorTrigger));
         completions.Add(PlotManager.Ended, Ends(FunType.playPlot));
         completions.Add(CameraHelper.MOVE_COMPLETE, Ends(FunType.moveCamera));
-        ZEventCenter.AddEventListener(START_ANI_COMPLETE, OnStartAniComplete);
+        completions.AddOnce(START_ANI_COMPLETE, Execute);
         ZAD.GlobalGOMgr.Lock3DTouchEvent(Locked);
         CallJSApi.CallJsFun(nameof(TruvelJsApi.OpenStartAni), 1);
         ZAD.PluginsSdkMgr.Reyun_SetTrackEvent("开场战斗开始");
-    }
-
-    void OnStartAniComplete()
-    {
-        ZEventCenter.RemoveEventListener(START_ANI_COMPLETE, OnStartAniComplete);
-        Execute();
     }
 
     /// <summary>Runs steps until one has to wait.</summary>
@@ -89,15 +83,9 @@ public sealed partial class StoryMgr
         OnEnd();
     }
 
-    void StopListening()
-    {
-        completions.Clear();
-        ZEventCenter.RemoveEventListener(START_ANI_COMPLETE, OnStartAniComplete);
-    }
-
     void OnEnd()
     {
-        StopListening();
+        completions.Clear();
         ZAD.GlobalGOMgr.UnLock3DTouchEvent(Locked);
         CallJSApi.CallJsFun(nameof(TruvelJsApi.OpenStartAni), 2);
     }
