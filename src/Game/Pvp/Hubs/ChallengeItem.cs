@@ -69,6 +69,7 @@ public sealed partial class ChallengeItem : ItemBase
 
     void Listen(Function function)
     {
+        listening.Clear();      // it comes with each refresh
         switch (function)
         {
             case Function.Arena:
