@@ -182,11 +182,11 @@ public sealed class BundleLoad : IWaitable
 {
     readonly AssetBundle bundle;
     volatile float progress;
-    volatile bool done;
 
     internal BundleLoad(AssetBundle bundle) => this.bundle = bundle;
 
-    public bool IsDone => done;
+    /// <summary>From the beginning of a frame on: all who wait for it hear in the same one, in their order.</summary>
+    public bool IsDone { get; private set; }
 
     /// <summary>0 to 1.</summary>
     public float Progress => progress;
@@ -214,6 +214,6 @@ public sealed class BundleLoad : IWaitable
         {
             Error = error;
         }
-        done = true;
+        RunningGame.Current.Post(() => IsDone = true);
     }
 }

@@ -62,7 +62,10 @@ public class BundleTests
         Assert.True(SpinWait.SpinUntil(() => load.Progress == 0.5f, 120_000));
         Assert.False(load.IsDone);
         held.Set();
-        Assert.True(SpinWait.SpinUntil(() => load.IsDone, 120_000));
+        Assert.True(SpinWait.SpinUntil(() => !game.HasErrands, 120_000));
+        Assert.False(load.IsDone);      // in the middle of a frame some who wait for it would hear, and others not
+        game.Step(0);
+        Assert.True(load.IsDone);
         Assert.Null(load.Error);
         Assert.Equal(["a.txt", "b.slow"], load.Assets.Select(a => a.Name));
     }
