@@ -11,7 +11,9 @@ public sealed class OpeningBattleTests : JourneyTest
         Tap("register_sp");
         Until(() => !Shows("AccountObj") && Text("Label_area_name_txt") == "群英会");
         Tap("Button_login_btn");
-        Until(() => ZAD.SceneMgr.checkPoint is { id: 3 } && Shows("PlotFace_fixed_down"));
+        Until(() => ZAD.SceneMgr is { checkPoint.id: 3, isloading: false });
+        Assert.True(Shows("StartAniFace"));      // the enemies wouldn't wait for its file
+        Until(() => Shows("PlotFace_fixed_down"));
     }
 
     bool IsKept
