@@ -100,7 +100,8 @@ sealed class Scenery(ForeignArt art, string recipes, SKTypeface title)
     Paint Signed(string texture)
     {
         var picture = art.Texture(texture);
-        foreach (var line in Recipes.Where(line => line.Words[0] == Sign && line.Words[1] == texture))
+        using var font = new SKFont(title);
+        foreach (var line in Recipes.Where(line => line.Words[0] == Sign && line.Words[1] == texture && font.ContainsGlyphs(line.Words[6])))
         {
             var numbers = line.Words[2..6].Select(static word => float.Parse(word, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
             var board = SKRect.Create(numbers[0], numbers[1], numbers[2], numbers[3]);
