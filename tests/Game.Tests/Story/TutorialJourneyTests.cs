@@ -47,10 +47,13 @@ public sealed class TutorialJourneyTests : NewcomerTest
     public void A_message_that_comes_while_the_hand_points_can_be_answered_first()
     {
         Enter("name 云岚", "stage 1001", "guide 999997", "guide 1001");
-        PlayUntil(() => Target?.Name == "Button_recruit_go", 5);
+        PlayUntil(() => Target?.Name == "Button_operation", 5);      // to which the finger has glided from the last one
+        Until(() => Shows("effect_shou_go"));
         ZORUR.FaceCenter.OpenDialogFace("磁盘满了", DialogType.Middle_Sure, []);
+        Until(() => Shows("DialogFace"));
+        Assert.False(Shows("effect_shou_go"));
         Tap("DialogFace/Btn_go/OKBtn_sp");
-        Until(() => !Shows("DialogFace") && Target?.Name == "Button_recruit_go");
+        Until(() => !Shows("DialogFace") && Target?.Name == "Button_operation");
     }
 
     [Fact]

@@ -79,6 +79,7 @@ public sealed partial class GuideFaceMdt : MediatorBase<GuideFaceView>, IZUpdate
         if (!isShown && opened.id == ScreenOf(step)) Refresh();
         else if (isShown && opened.id == PanelID.DialogFace)
         {
+            isMove = false;      // the finger would stay, and lie over the message
             Refresh();
             Tutorial.UnLockScreen();      // the message covers all the rest
         }
