@@ -7,7 +7,7 @@ namespace Bannerhall.Game.Tests;
 public class OthersTests
 {
     /// <summary>
-    /// Three play until the next week has begun, one of them mostly away. Whatever is asked by one of them, or goes on by itself, changes nobody who
+    /// Three play for some days and into the next week, one of them mostly away. Whatever is asked by one of them, or goes on by itself, changes nobody who
     /// wasn't watched first, for it would stay when it fails. And whoever has changed is written.
     /// </summary>
     [Fact]
@@ -29,10 +29,10 @@ public class OthersTests
                     Assert.True(DeveloperCommands.Run(world, player, line), line);
                 SignIn(player);
             }
-            var (witness, week) = (Witness.Of(world), GameDay.WeekOf(world.Clock.Now));
+            var witness = Witness.Of(world);
             for (var step = 0; step < steps; step++)
             {
-                world.Clock.Advance(TimeSpan.FromHours(8 * random.NextDouble()));
+                world.Clock.Advance(TimeSpan.FromHours(5 * random.NextDouble()));
                 witness.Doing = $"by itself at {DateTimeOffset.FromUnixTimeSeconds(world.Clock.Now).ToOffset(TimeSpan.FromHours(8)):ddd HH:mm}";
                 world.Agenda.Hurry();
                 if (step % 30 == 0) players[2].Session = null;
@@ -51,7 +51,16 @@ public class OthersTests
                     world.Routes.Answer(ServerMessageFactory.RouteOf(request), RecordJson.WriteBytes(ask), player);
                 }
             }
-            Assert.NotEqual(week, GameDay.WeekOf(world.Clock.Now));      // what is paid on Mondays has been
+            // Mondays pay for the week. Each feature begins this one alone, and it comes to nothing: else some would watch for those after them.
+            world.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(GameDay.WeekOf(world.Clock.Now) + 7 * GameDay.Length));
+            foreach (var feature in world.Features)
+                foreach (var player in players)
+                {
+                    witness.Doing = $"Monday in {feature.GetType().Name}";
+                    using var transaction = world.Begin();
+                    world.Watched(player);
+                    feature.BeginDay(player);
+                }
             Assert.True(witness.Seen.Count == 0, string.Join("\n", witness.Seen));
 
             void SignIn(Player player)
