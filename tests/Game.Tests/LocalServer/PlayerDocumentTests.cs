@@ -158,6 +158,7 @@ public class PlayerDocumentTests
     [Fact]
     public void What_was_saved_is_still_read_and_what_is_saved_anew_has_its_step()
     {
+        const string advice = "See \"When what is saved changes\" in src/LocalServer/README.md.";
         var names = Directory.EnumerateFiles(Folders.Find("src/LocalServer"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(static file => Regex.Matches(File.ReadAllText(file), @"\b[Ss]hared(?:\.Get)?<(\w+)>"))
             .Select(static use => use.Groups[1].Value).ToHashSet();
@@ -169,15 +170,21 @@ public class PlayerDocumentTests
         var before = JsonNode.Parse(noted)!.AsObject();
         var player = before[nameof(Player)]!.AsObject();
         var version = PlayerUpgrades.VersionOf(player);
+        Assert.True(version <= PlayerUpgrades.OfThisServer.Latest, "Saved.json knows of a step that is gone: take it back, too.");
         PlayerUpgrades.OfThisServer.Apply(player);
         JsonSerializerOptions strict = new(SavedJson.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
-        foreach (var (name, document) in before) document.Deserialize(documents[name], strict);      // names what nobody reads any more
+        foreach (var (name, document) in before)
+        {
+            var lost = Record.Exception(() => document.Deserialize(documents[name], strict))?.Message;
+            Assert.True(lost == null, $"Players would lose what is saved in {name}: {lost} {advice}");
+        }
 
         var shape = new JsonObject(documents.Select(static document => KeyValuePair.Create(document.Key, Filled(document.Value))));
         shape[nameof(Player)]![nameof(Player.Version)] = PlayerUpgrades.OfThisServer.Latest;
         var now = shape.ToJsonString(new() { WriteIndented = true, IndentSize = 1, NewLine = "\n" }) + "\n";
         if (now == noted) return;
-        Assert.True(version < PlayerUpgrades.OfThisServer.Latest, "What is saved has another shape: PlayerUpgrades needs one more step.");
+        var place = now.Split('\n').Zip(noted.Split('\n')).First(static lines => lines.First != lines.Second).First.Trim(' ', ',');
+        Assert.True(version < PlayerUpgrades.OfThisServer.Latest, $"What is saved has another shape at {place}. PlayerUpgrades needs one more step. {advice}");
         File.WriteAllText(file, now);
         Assert.Fail("Saved.json has the new shape now, and belongs to the change.");
     }
