@@ -173,8 +173,6 @@ public sealed partial class TeamPlaceItem : ItemBase
         iconPlace.Active = heroUnit != null;
         if (heroUnit != null) heroIcon.ShowFighter(heroUnit);
     }
-
-    public void Clear() => heroIcon.Clear();
 }
 
 /// <summary>A hero who can be chosen.</summary>

@@ -259,6 +259,4 @@ public sealed partial class HeroInfoView : ItemBase
         var away = mTransform!.ToLocal(point) - pos;
         return Math.Abs(away.X) <= Near && Math.Abs(away.Y) <= Near;
     }
-
-    public void Clear() => icon.Clear();
 }

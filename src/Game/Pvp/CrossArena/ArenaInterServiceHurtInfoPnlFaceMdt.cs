@@ -80,11 +80,6 @@ public sealed partial class AISHurtItem : ItemBase
             rights[i].Show(other?.heroInfos.ElementAtOrDefault(i), other?.maxHurt ?? 0);
         }
     }
-
-    public void Clear()
-    {
-        foreach (var row in lefts.Concat(rights)) row.Clear();
-    }
 }
 
 /// <summary>What a hero did in a round, and his share of what his side did.</summary>
@@ -109,6 +104,4 @@ public sealed partial class AISHurtHeroItem : ItemBase
         hurtBar.FillAmount = total > 0 ? (float)hero.hurt / total : 0;
         icon.SetIconType(() => icon.HeroIcon!.InitializeLocal((uint)hero.heroId));
     }
-
-    public void Clear() => icon.Clear();
 }

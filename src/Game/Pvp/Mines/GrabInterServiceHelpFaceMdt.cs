@@ -51,9 +51,4 @@ public sealed partial class MineKindItem : ItemBase
         icons[1].Show(kind.reward2_id, kind.reward2_nb);
         icons[2].Show(kind.reward3_id, kind.reward3_nb);
     }
-
-    public void Clear()
-    {
-        foreach (var icon in icons) icon.Clear();
-    }
 }
