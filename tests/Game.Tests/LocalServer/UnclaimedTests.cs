@@ -133,9 +133,11 @@ public sealed class UnclaimedTests
                     break;
                 case ActitityType.JJZW or ActitityType.JNH:
                     foreach (var deed in Enum.GetValues<Deed>()) player.Events.Done[deed] = player.Events.Done.GetValueOrDefault(deed) + much;
+                    var own = type == ActitityType.JNH ? Carnivals.Rows(run, world).Select(static row => (uint)row.taskid)
+                        : player.ChallengesOf(run, world).Select(static it => it.missionID);
                     var task = world.Tables.Find<JSCActivitytaskCfg>((int)player.EventTasks(world).First(it => it.state == MissionRecord.Completed
-                        && (type == ActitityType.JNH) == Carnivals.Rows(run, world).Any(row => row.taskid == it.missionID)).missionID)!;
-                    owed = (task.rewardID_1, task.rewardNum_1);
+                        && own.Contains(it.missionID)).missionID)!;
+                    owed = (task.rewardID_2, task.rewardNum_2);      // the first is gold, which comes from everywhere
                     break;
             }
             world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
