@@ -92,9 +92,9 @@ partial class Player
                 foreach (var feature in world.Features) feature.EventEnds(this, run);
     }
 
-    /// <summary>What ran when his last day ended. A row that has been closed since counts once it is over, for who was here.</summary>
+    /// <summary>What ran when his last day ended. A row that has been closed since counts on until its end, for who was here before.</summary>
     internal IEnumerable<RunningEvent> EventsOfLastDay(World world) => EventCalendar.Then(LastMoment(world), world)
-        .Where(run => IsTold(run) && (run.Row.closeOrNot == 0 || run.Leaves <= world.Clock.Now && KnowsOf(run)));
+        .Where(run => IsTold(run) && (run.Row.closeOrNot == 0 || run.HasEnd && KnowsOf(run)));
 
     /// <summary>The last second of the day that has ended for the player.</summary>
     internal long LastMoment(World world) => GameDay.Of(world.Clock.Now) - (DaysPassed - 1) * GameDay.Length - 1;

@@ -160,24 +160,27 @@ public sealed class UnclaimedTests
         }
     }
 
-    [Fact]
-    public void The_gift_of_a_holidays_last_day_comes_though_its_row_has_been_closed_since()
+    [Theory]
+    [InlineData(ActitityType.NationalWelfare, true)]
+    [InlineData(ActitityType.DLJL, false)]
+    public void The_gift_of_a_day_comes_though_its_event_has_been_closed_since(ActitityType type, bool isOver)
     {
         using var game = SignedIn.At(level: 60);
         var world = game.Server.World;
         world.Agenda.Dispose();
         Assert.Equal(0u, game.Ask(new Request10003()).code);
         RunningEvent? run = null;
+        var before = 0;
         game.Prepare(player =>
         {
-            for (; run == null; run = player.Running(ActitityType.NationalWelfare, world)) world.Clock.Advance(TimeSpan.FromDays(1));
+            for (; run == null; run = player.Running(type, world)) world.Clock.Advance(TimeSpan.FromDays(1));
             player.BeginDay(world);
-            player.RecordOf(run);
-            world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
+            before = player.RecordOf(run).Taken.Count;
+            world.Clock.Advance(isOver ? TimeSpan.FromSeconds(run.Leaves - world.Clock.Now) : TimeSpan.FromDays(1));
             run.Row.closeOrNot = 1;
         });
         Assert.Equal(0u, game.Ask(new Request12101()).code);
-        Assert.Single(game.Player.Events.Records[run!.Id].Taken);
+        Assert.Equal(before + 1, game.Player.Events.Records[run!.Id].Taken.Count);
     }
 
     [Fact]
