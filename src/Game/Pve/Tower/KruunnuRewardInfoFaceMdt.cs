@@ -64,11 +64,4 @@ public sealed partial class RidereRewardItem : ItemBase
         return reward.Split(',') is [var id, var number, ..]
             && uint.TryParse(id, CultureInfo.InvariantCulture, out item) && uint.TryParse(number, CultureInfo.InvariantCulture, out count);
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in icons) slot.OnDestroy();
-        icons = [];
-        base.OnDestroy();
-    }
 }

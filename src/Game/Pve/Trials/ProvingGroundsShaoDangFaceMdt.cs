@@ -89,11 +89,4 @@ public sealed partial class ShaoDangItem : ItemBase
         floor.Text = swept.type == 0 ? Text(FloorText, swept.layer) : "宝箱";
         Fill(icons, swept.itemList, static (slot, item) => slot.ShowGoods(item.itemID, item.itemNum));
     }
-
-    public override void OnDestroy()
-    {
-        foreach (var slot in icons) slot.OnDestroy();
-        icons = [];
-        base.OnDestroy();
-    }
 }
