@@ -69,7 +69,7 @@ partial class CombatFaceMdt
     }
 
     /// <summary>The first reserve takes a fallen hero's place.</summary>
-    public void HeroDeadRefreshUI(int dead, CombatEntity? replacement, bool isOther, int next)
+    public void HeroDeadRefreshUI(int dead, CombatEntity? replacement, bool isOther, int place)
     {
         if (subHeroList.Count == 0 || isOther) return;
         isInAnim = true;
