@@ -173,7 +173,7 @@ partial class HeroData
 
     static long ExperienceUpTo(uint level, HeroUnit hero) =>
         Enumerable.Range((int)hero.lv, Math.Max(0, (int)level - (int)hero.lv))
-            .Sum(at => (long)(CfgMgr.Instance.GetHeroUpgradeCfg(at + hero.config.heromajor * 100 - 100)?.exp ?? 0));
+            .Sum(at => (long)(CfgMgr.Instance.GetHeroUpgradeCfg(JSCHeroUpgradeCfg.IdOf(hero.config.heromajor, at))?.exp ?? 0));
 
     public bool CanSkillUpgradeHero(uint id) => Placed(id) is { } hero && Player.SkillPoint != 0
         && hero.skillList.Exists(skill => skill is { state: 1, IsUpgrade: true } && skill.level < hero.lv && hero.IsJuexing((int)skill.id) is not { state: 1 }

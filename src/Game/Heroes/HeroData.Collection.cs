@@ -84,7 +84,7 @@ partial class HeroData
     };
 
     public int GetHeroUpgradeAttr(int lv, int type, string attrName) =>
-        CfgMgr.Instance.GetHeroUpgradeCfg(lv + type * 100 - 100) is not { } row ? 0 : attrName switch
+        CfgMgr.Instance.GetHeroUpgradeCfg(JSCHeroUpgradeCfg.IdOf(type, lv)) is not { } row ? 0 : attrName switch
     {
         "attack" => row.attack_add, "hp" => row.hp_add, "phy_def" => row.phy_def_add, "mag_def" => row.mag_def_add, _ => 0,
     };

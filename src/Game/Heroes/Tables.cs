@@ -59,6 +59,9 @@ public sealed partial class JSCCharacterGrowthCfg : JsCfgBase
 public sealed partial class JSCHeroUpgradeCfg : JsCfgBase
 {
     public int id, type, level, exp, attack_add, hp_add, phy_def_add, mag_def_add;
+
+    /// <summary>The row of a level, which all heroes of a type share.</summary>
+    public static int IdOf(int type, int level) => level + type * 100 - 100;
 }
 
 /// <summary>Attribute bonus for each star in the collection.</summary>

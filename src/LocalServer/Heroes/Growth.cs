@@ -17,7 +17,7 @@ sealed class Growth : Feature
         var (hero, row) = Find(ask.heroID, player);
         var (before, goal, highest) = (hero.Level, hero.Level + ask.upLv, Math.Min(player.Level, (uint)Setting(Config.hero_levels)));
         Refuse.If(hero.Level >= highest, Code.AtItsEnd);
-        while (hero.Level < highest && World.Tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100) is { exp: >= 0 } step)
+        while (hero.Level < highest && World.Tables.Find<JSCHeroUpgradeCfg>(JSCHeroUpgradeCfg.IdOf(row.heromajor, (int)hero.Level)) is { exp: >= 0 } step)
         {
             if (hero.Exp < step.exp && (hero.Level >= goal || !Read(player, hero, (uint)step.exp - hero.Exp))) break;
             hero.Exp -= (uint)step.exp;

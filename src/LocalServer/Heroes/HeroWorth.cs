@@ -57,7 +57,7 @@ static class HeroWorth
         var sum = new Main(row.attack, row.phy_def, row.mag_def, row.hp);
         var levels = new Main();
         for (var level = 1; level < hero.Level; level++)
-            if (tables.Find<JSCHeroUpgradeCfg>(level + row.heromajor * 100 - 100) is { } step)
+            if (tables.Find<JSCHeroUpgradeCfg>(JSCHeroUpgradeCfg.IdOf(row.heromajor, level)) is { } step)
                 levels += new Main(step.attack_add, step.phy_def_add, step.mag_def_add, step.hp_add);
         sum += levels * ((row.intelligence - HeroRules.PlainAptitude) * (double)hero.Stars);
         if (tables.Find<JSCHeroEvolveCfg>((int)(hero.Id * 100 + hero.Evolved)) is { } evolved)

@@ -158,7 +158,7 @@ sealed class Recovery : Feature
             returned.Count(cost.locationItem_5, cost.location_cost_num5);
         }
         long exp = hero.Exp;
-        for (var level = 1; level < hero.Level; level++) exp += World.Tables.Find<JSCHeroUpgradeCfg>(level + row.heromajor * 100 - 100)?.exp ?? 0;
+        for (var level = 1; level < hero.Level; level++) exp += World.Tables.Find<JSCHeroUpgradeCfg>(JSCHeroUpgradeCfg.IdOf(row.heromajor, level))?.exp ?? 0;
         foreach (var book in Growth.Books)
         {
             var worth = Math.Max(1, Item(book)?.add_value ?? 1);

@@ -36,7 +36,7 @@ static class SoulWorth
     static Gain Share(string key, int value, int share, OwnedHero hero, TableFile tables)
     {
         if (value != 0 || tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return new(key, value, 0);
-        var step = tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100);
+        var step = tables.Find<JSCHeroUpgradeCfg>(JSCHeroUpgradeCfg.IdOf(row.heromajor, (int)hero.Level));
         var (born, grown) = key switch
         {
             "attack" => (row.attack, step?.attack_add), "hp" => (row.hp, step?.hp_add),

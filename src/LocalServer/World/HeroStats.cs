@@ -6,7 +6,6 @@ namespace Bannerhall.LocalServer;
 public static class HeroStats
 {
     const int UsualAptitude = 12;
-    const int RowsPerType = 100;      // of the levels' table
 
     /// <summary>A level gives what its row says, as often as the hero's stars and aptitude tell.</summary>
     public static AttRecord Of(TableFile tables, JSCHerosCfg hero, uint level, uint star, uint evolve)
@@ -15,7 +14,7 @@ public static class HeroStats
         var (attack, hp, phy_def, mag_def) = (0, 0, 0, 0);
         for (var i = 1; i <= level; i++)
         {
-            if (tables.Find<JSCHeroUpgradeCfg>(i + (hero.heromajor - 1) * RowsPerType) is not { } row) break;
+            if (tables.Find<JSCHeroUpgradeCfg>(JSCHeroUpgradeCfg.IdOf(hero.heromajor, i)) is not { } row) break;
             attack += row.attack_add;
             hp += row.hp_add;
             phy_def += row.phy_def_add;

@@ -147,7 +147,7 @@ sealed class RoadBattle : IDisposable
     {
         var row = ZAD.CfgDataMgr.GetherosCfg(id)!;
         var record = TestUnits.HeroRecord(id, row);
-        var steps = Enumerable.Range(1, level - 1).Select(l => CfgMgr.Instance.GetHeroUpgradeCfg(l + row.heromajor * 100 - 100)!).ToList();
+        var steps = Enumerable.Range(1, level - 1).Select(l => CfgMgr.Instance.GetHeroUpgradeCfg(JSCHeroUpgradeCfg.IdOf(row.heromajor, l))!).ToList();
         var times = (row.intelligence - 12) * (1 + level / 30);
         float Grown(int born, Func<JSCHeroUpgradeCfg, int> gain) => (int)(1.3f * (born * (1 + 0.15f * (level / 5)) + steps.Sum(gain) * times));
         record["attack"] = Grown(row.attack, static s => s.attack_add);

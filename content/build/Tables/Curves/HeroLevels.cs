@@ -28,7 +28,7 @@ public sealed class HeroLevels : Curve
                 var gain = gains[type - 1];
                 yield return new JSCHeroUpgradeCfg
                 {
-                    id = level + type * 100 - 100,
+                    id = JSCHeroUpgradeCfg.IdOf(type, level),
                     type = type,
                     level = level,
                     exp = level == Levels ? -1 : 60 + 30 * level + 4 * level * level + (int)Math.Pow(Math.Max(0, level - Hard), 3),

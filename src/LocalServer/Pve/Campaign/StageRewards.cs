@@ -79,7 +79,8 @@ static class StageRewards
         if (exp == 0 || world.Tables.Find<JSCHerosCfg>((int)hero.Id) is not { } row) return;
         var before = hero.Level;
         hero.Exp += exp;
-        while (world.Tables.Find<JSCHeroUpgradeCfg>((int)hero.Level + row.heromajor * 100 - 100) is { exp: > 0 and var needed } && hero.Exp >= needed)
+        while (world.Tables.Find<JSCHeroUpgradeCfg>(JSCHeroUpgradeCfg.IdOf(row.heromajor, (int)hero.Level)) is { exp: > 0 and var needed }
+            && hero.Exp >= needed)
         {
             if (hero.Level >= player.Level)
             {
