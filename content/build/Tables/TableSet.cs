@@ -70,6 +70,9 @@ public sealed class TableSet
         }
     }
 
+    /// <summary>A number of "all_config.tsv". Where it says how far players rise, the rows of a curve end there, too.</summary>
+    public int Setting(Config name) => Rows<JSCAllConfigCfg>().FirstOrDefault(row => row.id == (int)name)?.int_value ?? 0;
+
     /// <summary>All that stands in a column of texts; null when there is none of this name.</summary>
     public IEnumerable<string>? Texts(string table, string column) =>
         tables.TryGetValue(table, out var rows) && rows.Position(column) is var at and >= 0 && rows.Columns[at].Field.FieldType == typeof(string)

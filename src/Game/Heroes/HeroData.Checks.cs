@@ -60,7 +60,7 @@ partial class HeroData
     /// <inheritdoc cref="CanJinhuaHero"/>
     public bool CanShengjiHero(uint id, bool isLimitedBattleHero)
     {
-        if (Growing(id, isLimitedBattleHero) is not { HeroUpgradeCfg: { } row } hero || hero.lv >= Player.Level) return false;
+        if (Growing(id, isLimitedBattleHero) is not { HeroUpgradeCfg: { } row } hero || hero.lv >= Player.Level || hero.lv >= HERO_MAX_LEVEL) return false;
         return row.exp < 0 || ExperienceInBag + hero.exp >= row.exp;
     }
 

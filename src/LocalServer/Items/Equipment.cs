@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>Wearing equipment and treasures, and improving them.</summary>
 sealed class Equipment : Feature
 {
-    const int HighestLevel = 200, LuckOfStrengthening = 10;      // one in so many steps brings a second level
+    const int LuckOfStrengthening = 10;      // one in so many steps brings a second level
 
     public override void Greet(Player player) =>
         player.Push(new Push10008 { equips = [.. player.Equipment.Owned.Values.Select(static piece => piece.Tell(new EquipRecord()))] });
@@ -54,7 +54,7 @@ sealed class Equipment : Feature
         return new() { costCopper = before - player.Copper, addCrit = lucky };
     }
 
-    static uint HighestFor(Player player) => Math.Min(HighestLevel, 2 * player.Level);
+    static uint HighestFor(Player player) => 2 * player.Level;
 
     /// <summary>One level for a piece, and sometimes another for nothing.</summary>
     /// <returns>False at its end, and when it can't be paid.</returns>

@@ -12,7 +12,7 @@ sealed class Company : Feature
     public const int InAnswer = 2;
     const int Round = 20, ChanceOfTalk = 40, ChanceOfNews = 12;      // seconds; one of so many rounds
     const int ChanceOfDraw = 4;      // one of so many who talk
-    const int Recruited = 1, LinesBefore = 5, HighestLevel = 100;
+    const int Recruited = 1, LinesBefore = 5;
 
     // What has happened to whoever talks of it.
     const int Risen = 6, Placed = 7, Beaten = 8, Drawn = 9;
@@ -68,7 +68,7 @@ sealed class Company : Feature
     {
         var (hero, (_, office)) = (somebody.Heroes[0], OfficeSeats.Of(World).Of(somebody.Id));
         var place = ArenaRanks.Of(World).Places.IndexOf(somebody.Id) + 1;
-        var floor = somebody.Level * World.Tables.All<JSCTowerGroupCfg>().Count / HighestLevel;
+        var floor = somebody.Level * World.Tables.All<JSCTowerGroupCfg>().Count / World.Tables.All<JSCLeadUpgradeCfg>().Count;
         List<(int Notice, string[] Words)> news = [(Recruited, [hero.Row.name])];
         if (hero.Star >= Announcements.FirstStar) news.Add((Announcements.NewStar, [hero.Row.name, $"{hero.Star}"]));
         if (place > 0 && place <= Announcements.LastPlace) news.Add((Announcements.ArenaPlace, [$"{place}"]));

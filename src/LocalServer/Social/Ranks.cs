@@ -5,7 +5,7 @@ namespace Bannerhall.LocalServer;
 /// <summary>The server's boards: the player stands among all others, and his alliance among the alliances.</summary>
 sealed class Ranks : Feature
 {
-    const int Shown = 50, StarsOfStage = 3, HighestLevel = 100;
+    const int Shown = 50, StarsOfStage = 3;
 
     /// <summary>What somebody is ranked by.</summary>
     sealed record Entry(uint Id, uint Level, uint Power, uint Stars, uint Floor);
@@ -103,10 +103,10 @@ sealed class Ranks : Feature
     {
         int[] levels = [.. StageRules.OfTheRoad(World)
             .Where(static row => StageRules.HasTab(StageRules.KindOf(row))).Select(static row => row.need_role_level)];
-        var floors = World.Tables.Find<JSCTrialCfg>(1)?.maxLayer ?? 0;
+        var (floors, highest) = (World.Tables.Find<JSCTrialCfg>(1)?.maxLayer ?? 0, World.Tables.All<JSCLeadUpgradeCfg>().Count);
         foreach (var (place, robot) in World.Robots.ByPower.Index())
         {
-            var floor = (uint)Math.Max(1, robot.Level * floors / HighestLevel - place / 3);
+            var floor = (uint)Math.Max(1, robot.Level * floors / highest - place / 3);
             yield return new(robot.Id, robot.Level, robot.Power, StarsOf(robot, place, levels) + floor * StarsOfStage, floor);
         }
         foreach (var player in World.Players.Names.Values.Append(asking.Id).Distinct().Select(World.Players.See))

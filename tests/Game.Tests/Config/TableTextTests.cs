@@ -130,6 +130,15 @@ public sealed class TableTextTests : IDisposable
     }
 
     [Fact]
+    public void A_heros_skills_rise_as_far_as_he_does()
+    {
+        Write("all_config.tsv", $"id:int\tint_value:int\n{(int)Config.hero_levels}\t3\n");
+        Write("skill_upgrade.tsv", "id:int\tskill_level:int\tatt_add1:text\tatt_add_num1:int\n7001\t1\tattack\t30\n");
+        var set = TableSet.Read(folder);
+        Assert.Equal((3, 3), (set.Rows<JSCHeroUpgradeCfg>().Max(static row => row.level), set.Rows<JSCSkillUpgradeCfg>().Max(static row => row.skill_level)));
+    }
+
+    [Fact]
     public void A_stage_is_on_its_chapters_map_and_a_way_to_what_it_drops()
     {
         Write("chapter.tsv", "id:int\tindex:int\n3\t2\n4\t3\n");

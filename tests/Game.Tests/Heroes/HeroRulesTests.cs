@@ -56,6 +56,9 @@ public sealed class HeroRulesTests : ScreenTest
         Assert.Equal((true, false), (Roster.CanShengjiHero(Plain, false), Roster.CanShengjiHero(Plain, true)));      // he has no place
         Mirror.Level = 20;
         Assert.False(Roster.CanShengjiHero(Plain, false));
+        hero.lv = (uint)Roster.HERO_MAX_LEVEL;
+        Mirror.Level = hero.lv + 1;
+        Assert.False(Roster.CanShengjiHero(Plain, false));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Bannerhall.ContentBuilder;
 public sealed class DivineWeaponLevels : Curve
 {
     const int DivineWeapon = 27;
-    const int Levels = 200, FirstHero = 3190000, FirstChip = 3180000, Rune = 3180007;
+    const int Levels = GearRules.HighestWeapon, FirstHero = 3190000, FirstChip = 3180000, Rune = 3180007;
     const string steps = "零一二三四五六七八九";
 
     /// <summary>What its story gains by each awakening.</summary>

@@ -8,7 +8,6 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public sealed class HeroLevels : Curve
 {
-    const int Levels = 100;
     const int Hard = 30;      // from here on a level costs more than the last one by ever more
 
     // A newcomer's first levels bring so much more attack and health that he feels it. It fades until there is nothing left of it.
@@ -22,8 +21,9 @@ public sealed class HeroLevels : Curve
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
+        var levels = tables.Setting(Config.hero_levels);
         for (var type = 1; type <= gains.Length; type++)
-            for (var level = 1; level <= Levels; level++)
+            for (var level = 1; level <= levels; level++)
             {
                 var gain = gains[type - 1];
                 yield return new JSCHeroUpgradeCfg
@@ -31,7 +31,7 @@ public sealed class HeroLevels : Curve
                     id = JSCHeroUpgradeCfg.IdOf(type, level),
                     type = type,
                     level = level,
-                    exp = level == Levels ? -1 : 60 + 30 * level + 4 * level * level + (int)Math.Pow(Math.Max(0, level - Hard), 3),
+                    exp = level == levels ? -1 : 60 + 30 * level + 4 * level * level + (int)Math.Pow(Math.Max(0, level - Hard), 3),
                     attack_add = At(gain.Attack, level, Felt),
                     hp_add = At(gain.Health, level, Felt),
                     phy_def_add = At(gain.Body, level, static level => level),

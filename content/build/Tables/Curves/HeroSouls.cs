@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>Martial souls, which every hero raises, and the four battle souls of each hero type.</summary>
 public sealed class HeroSouls : Curve
 {
-    const int MartialLevels = 100, BattleLevels = 50;
+    const int BattleLevels = 50;
     const int SoulStone = 1130010, SoulCrystal = 1130009, Copper = 4000002;
 
     // By hero type, in the order in which they unlock.
@@ -20,7 +20,8 @@ public sealed class HeroSouls : Curve
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
-        for (var level = 0; level <= MartialLevels; level++) yield return Martial(level);
+        var martialLevels = tables.Setting(Config.martial_soul_levels);
+        for (var level = 0; level <= martialLevels; level++) yield return Martial(level);
         for (var type = 1; type <= souls.Length; type++)
         {
             yield return new JSCHeroZhanhunManageCfg { id = type, start = type * 10 + 1, over = type * 10 + 4 };

@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>What every hero rises through: evolve levels, stars, and for the best of them ascensions.</summary>
 public sealed class HeroSteps : Curve
 {
-    const int EvolveLevels = 20, Ascensions = 5;
+    const int Ascensions = 5;
     const int EvolvePill = 1130003, AscensionPill = 4000029;
 
     /// <summary>Each ascension brings a talent of its own; what they add to rage skills, or to the attack by which a hero heals, adds up.</summary>
@@ -20,16 +20,17 @@ public sealed class HeroSteps : Curve
         var passives = skills.Where(static skill => skill.type == Passive).Select(static skill => skill.id).ToHashSet();
         var healing = skills.Where(static skill => skill.fun_type == (int)ESkillFunType.EABLESSING_TYPE).Select(static skill => skill.id).ToHashSet();
         var awakened = skills.Select(static skill => skill.new_skill).Where(static id => id != 0).ToHashSet();
+        var evolveLevels = tables.Setting(Config.hero_evolve_levels);
         return tables.Rows<JSCHerosCfg>().Where(static h => h.unadd != 0).SelectMany(hero =>
         {
             var own = Util.GetArticle_Int(hero.skills);
-            return Of(hero, [.. own.Where(passives.Contains)], Array.Find(own, awakened.Contains), healing.Contains(own.FirstOrDefault()));
+            return Of(hero, evolveLevels, [.. own.Where(passives.Contains)], Array.Find(own, awakened.Contains), healing.Contains(own.FirstOrDefault()));
         });
     }
 
-    static IEnumerable<JsCfgBase> Of(JSCHerosCfg hero, List<int> passives, int awakened, bool isHealer)
+    static IEnumerable<JsCfgBase> Of(JSCHerosCfg hero, int evolveLevels, List<int> passives, int awakened, bool isHealer)
     {
-        for (var level = 1; level <= EvolveLevels; level++) yield return Evolve(hero, level);
+        for (var level = 1; level <= evolveLevels; level++) yield return Evolve(hero, level);
         yield return Stars(hero, passives, awakened);
         if (hero.intelligence < HeroRules.AdvancedFrom) yield break;
         for (var step = 1; step <= Ascensions; step++) yield return Ascend(hero, step, isHealer);

@@ -4,11 +4,12 @@ namespace Bannerhall.ContentBuilder;
 
 /// <summary>
 /// The player's levels. A stage of a level brings about 5 x (3 + level) experience for 5 stamina, so a level takes 8
-/// stamina at first, 60 at level 10, 170 at 20, 1,250 at 45 and 8,500 at 95.
+/// stamina at first, 60 at level 10, 170 at 20, 1,250 at 45 and 8,500 at 95. Whoever is at the last one goes on gathering
+/// experience, and rises by it once there are more.
 /// </summary>
 public sealed class PlayerLevels : Curve
 {
-    const int Levels = 100;
+    const int Levels = PlayerData.PLAYER_MAX_LEVEL;
     const int LastOfRoad = 53;      // from here on stages bring no more than this level's
     const int MostNames = 5;      // as many as the news of a new level has room for
 

@@ -9,19 +9,20 @@ namespace Bannerhall.ContentBuilder;
 /// </summary>
 public sealed class SkillLevels : Curve
 {
-    const int Levels = 100, Rage = 0;
+    const int Rage = 0;
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
+        var levels = tables.Setting(Config.hero_levels);      // skills rise with their heroes
         var monsters = tables.Rows<JSCMonstersCfg>().ToDictionary(static row => row.id);
         return (from first in tables.Rows<JSCSkillUpgradeCfg>().ToList()
                 where first.skill_level == 1
-                from level in Enumerable.Range(2, Levels - 1)
+                from level in Enumerable.Range(1, levels).Skip(1)
                 select Grown(first, level))
             .Concat(from skill in tables.Rows<JSCSkillCfg>()
                     where skill is { type: Rage, upgrade_begin: > 0 }
                     let called = int.TryParse(skill.summonid, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? monsters[id] : null
-                    from level in Enumerable.Range(1, Levels)
+                    from level in Enumerable.Range(1, levels)
                     select Raised(skill, level, called));
     }
 
@@ -41,7 +42,8 @@ public sealed class SkillLevels : Curve
     /// <summary>A level adds 1 % of the first one's damage, and health to whom the skill calls. The rest of the skill stays as it is.</summary>
     static JSCSkillUpgradeCfg Raised(JSCSkillCfg skill, int level, JSCMonstersCfg? called)
     {
-        var damage = (int)(skill.coefficient * (Levels + level - 1) / Levels);
+        const int perCent = 100;
+        var damage = (int)(skill.coefficient * (perCent + level - 1) / perCent);
         return new()
         {
             id = skill.upgrade_begin + level - 1,

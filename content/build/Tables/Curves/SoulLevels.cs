@@ -6,7 +6,7 @@ namespace Bannerhall.ContentBuilder;
 public sealed class SoulLevels : Curve
 {
     const int DefenseSoul = 38, FateStone = 17, FirstFateStone = 3170000;
-    const int Places = 4, Levels = 200, Stars = 5, FateLevels = 20;
+    const int Places = 4, Levels = 200, Stars = 5, FateLevels = (int)FateStoneRules.HighestLevel;
     const int Copper = 4000002, SoulJade = 7061001, FateSoul = 4000010;
 
     static readonly (string Key, int Gain, string Other, int OtherGain)[] places =

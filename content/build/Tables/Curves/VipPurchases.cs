@@ -5,7 +5,7 @@ namespace Bannerhall.ContentBuilder;
 /// <summary>What can be bought again and again on a day: how often at each VIP level, and for how much gold.</summary>
 public sealed class VipPurchases : Curve
 {
-    const int VipLevels = 15, Purchases = 100;      // more than any VIP level allows
+    const int Purchases = 100;      // more than any VIP level allows
 
     const int EliteStage = 10002, EliteStagePrice = 50;
     const int DiceReroll = 10001, DiceRerolls = 100;
@@ -21,8 +21,9 @@ public sealed class VipPurchases : Curve
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
         var id = 0;
+        var levels = tables.Rows<JSCVipCfg>().Select(static row => row.vip_level).ToList();
         foreach (var (item, often, each, _) in goods)
-            for (var vip = 0; vip <= VipLevels; vip++)
+            foreach (var vip in levels)
                 yield return new JSCGoodsVipCfg { id = ++id, vip_level = vip, goodsID = item, goods_time = often + vip * each / 2 };
 
         id = 0;

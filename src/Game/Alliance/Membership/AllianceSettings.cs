@@ -6,7 +6,7 @@ namespace Bannerhall.Game;
 [Screen(PanelID.ShiLiRuHuiQuanXianFace, "ShiLiRuHuiQuanXian", Field = "shiLiRuHuiQuanXianFace")]
 public sealed partial class ShiLiRuHuiQuanXianFaceMdt : MediatorBase<ShiLiRuHuiQuanXianUIPanel>
 {
-    const int HighestLevel = 100;
+    const int HighestLevel = PlayerData.PLAYER_MAX_LEVEL;
 
     List<string> levelList = [];
     int leiXing, level;
