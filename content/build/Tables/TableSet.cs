@@ -50,6 +50,7 @@ public sealed class TableSet
         SkillAims.Check(set);
         Lessons.Check(set);
         Shelves.Check(set);
+        EquipmentSets.Check(set);
         var sources = new ItemSources(set);
         HeroSources.Check(set, sources);
         set.Warnings = sources.Apply();

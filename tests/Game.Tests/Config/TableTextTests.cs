@@ -138,6 +138,21 @@ public sealed class TableTextTests : IDisposable
         Assert.Equal((3, 3), (set.Rows<JSCHeroUpgradeCfg>().Max(static row => row.level), set.Rows<JSCSkillUpgradeCfg>().Max(static row => row.skill_level)));
     }
 
+    [Theory]
+    [InlineData(8, 5, 5, 4, "甲 (8) has no place for gems")]
+    [InlineData(7, 5, 4, 4, "甲 (7) says that its set is 4 (suit), and equipSuit.tsv names it in 5")]
+    [InlineData(7, 4, 4, 3, "乙 (17) can't be put together: exchange 3 (exchangeID) doesn't take it")]
+    [InlineData(7, 4, 4, 4, null)]
+    public void Whoever_wears_equipment_misses_nothing(int piece, int suit, int named, int exchange, string? error)
+    {
+        Write("item.tsv", $"id:int\tname:text\ttype:int\tsuit:int\texchangeID:int\n{piece}\t甲\t6\t{named}\n17\t乙\t7\t0\t{exchange}\n");
+        Write("equip_gem_base.tsv", "id:int\n7\n");
+        Write("equipSuit.tsv", $"id:int\tsuit:text\n{suit}\t{piece}\n");
+        Write("exchange.tsv", "id:int\tneedItemID_1:int\n3\t16\n4\t17\n");
+        if (error == null) TableSet.Read(folder);
+        else Assert.Contains(error, Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
     [Fact]
     public void A_stage_is_on_its_chapters_map_and_a_way_to_what_it_drops()
     {
