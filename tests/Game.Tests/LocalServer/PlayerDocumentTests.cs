@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -206,6 +207,15 @@ public class PlayerDocumentTests
             _ when type.IsPrimitive && type != typeof(bool) => (int)Type.GetTypeCode(type),
             _ => JsonSerializer.SerializeToNode(Activator.CreateInstance(type)),
         };
+    }
+
+    /// <summary>It is known by the second in which it began. What to do when days begin at another hour stands in src/LocalServer/README.md.</summary>
+    [Fact]
+    public void A_week_that_began_before_an_update_goes_on()
+    {
+        const long monday = 1798405200;      // five in the morning
+        var contest = SavedJson.Read<TopTenContest>(Encoding.UTF8.GetBytes($$"""{"Week":{{monday}}}"""));
+        Assert.Equal(GameDay.WeekOf(monday + GameDay.Length), contest.Week);
     }
 
     sealed class Request19003 : Message;
