@@ -45,7 +45,12 @@ partial class Player
     /// <param name="how">How it went for this player, below what the table says to all; see <see cref="Standing"/>.</param>
     public void Send(World world, int mail, string how, params (uint Item, uint Count)[] items)
     {
-        if (world.Tables.Find<JSCMailCfg>(mail) is not { } row) return;
+        if (world.Tables.Find<JSCMailCfg>(mail) is not { } row)
+        {
+            world.Log($"mail.tsv has no letter {mail}");
+            Send(world, "万旗殿", how, "万旗殿", items);      // what lies in it comes all the same
+            return;
+        }
         if (items.Length == 0)
             items = [((uint)row.itemID_1, (uint)row.itemNum_1), ((uint)row.itemID_2, (uint)row.itemNum_2), ((uint)row.itemID_3, (uint)row.itemNum_3)];
         Send(world, row.title, how == "" ? row.des : $"{row.des}\n\n{how}", row.sendName, items);

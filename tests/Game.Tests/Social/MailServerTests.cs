@@ -38,4 +38,13 @@ public sealed class MailServerTests
         Assert.False(game.Ask(new Request12107()).hasMsgbody);
         Assert.Equal([1u, 1u, 0u], Letters(game).Select(static letter => letter.state));
     }
+
+    [Fact]
+    public void What_lies_in_a_letter_without_a_row_comes_all_the_same()
+    {
+        using var game = SignedIn.At();
+        game.Prepare(player => player.Send(game.Server.World, 0, (ItemData.GOLD, 10)));
+        Assert.Equal(10u, Assert.Single(Assert.Single(Letters(game)).itemList).itemNum);
+        Assert.Equal("mail.tsv has no letter 0", Assert.Single(game.ServerLog));
+    }
 }
