@@ -11,10 +11,17 @@ sealed class Spending : Feature
 
     public override void BeginDay(Player player)
     {
-        var run = player.Running(XFPH, World);
         // A ranking that has been closed since still pays for what was spent.
-        if ((run ?? EventCalendar.Then(Now, World).LastOrDefault(static run => run.Type == XFPH)) is { } last) PayOut(last);
-        if (run == null) return;
+        if ((player.Running(XFPH, World) ?? EventCalendar.Then(Now, World).LastOrDefault(static run => run.Type == XFPH)) is { } last) PayOut(last);
+        Count(player);
+    }
+
+    /// <summary>An update may have opened the ranking when his day had begun already.</summary>
+    public override void Greet(Player player) => Count(player);
+
+    void Count(Player player)
+    {
+        if (player.Running(XFPH, World) is not { } run) return;
         var (today, spent) = (GameDay.Of(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
         if (player.SpentByDay?.Begins != today) player.SpentByDay = new(today, spent);
         if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);

@@ -114,6 +114,25 @@ public sealed class RankingTests : FeatureJourney
         }
     }
 
+    [Fact]
+    public void Spending_counts_from_the_hour_at_which_an_update_opens_its_ranking()
+    {
+        SignIn(player =>
+        {
+            var row = player.Running(ActitityType.XFPH, World)!.Row;
+            row.closeOrNot = 1;
+            player.BeginDay(World);
+            row.closeOrNot = 0;
+        });
+        lock (World.Gate)
+        {
+            Player.Did(Deed.GoldSpent, World, 1_000_000);
+            World.Clock.Advance(TimeSpan.FromDays(1));
+            Player.BeginDay(World);
+            Assert.Single(Player.Mail.Letters, static letter => letter.Title == "每日消费榜奖励");
+        }
+    }
+
     [Theory]
     [InlineData(OpenServiceRankEnum.CARD, "招募榜")]
     [InlineData(OpenServiceRankEnum.POWER, "战力榜")]
