@@ -12,8 +12,11 @@ partial class Player
     public long StaminaAt { get; set; }
     public long EnergyAt { get; set; }
 
-    /// <summary>Whether the level has opened a row of "function"; one that has no row always is.</summary>
-    public bool HasOpened(Function function, World world) => Level >= (world.Tables.Find<JSCFunctionCfg>((int)function)?.level ?? 0);
+    /// <summary>Whether the level has opened a row of "function", and it isn't closed for everybody.</summary>
+    public bool HasOpened(Function function, World world) => HasReached(function, world) && !world.IsClosed(function);
+
+    /// <summary>The same of one that may be closed just now, for what was earned there. One that has no row is always reached.</summary>
+    public bool HasReached(Function function, World world) => Level >= (world.Tables.Find<JSCFunctionCfg>((int)function)?.level ?? 0);
 
     /// <summary>Adds experience, and with each level what its row grants.</summary>
     public void Gain(uint exp, World world)

@@ -116,6 +116,7 @@ sealed class Arena : Feature
     /// <summary>Takes the price, if the rival may be challenged at all.</summary>
     void Challenge(uint rival, Player player)
     {
+        Refuse.If(World.IsClosed(Function.Arena), Code.StageIsLocked);
         player.Recover(World);
         Refuse.Unless(player.Arena.Rivals.Contains(rival), Code.BadRequest);
         var (highest, _) = Reach((int)Ranks.RankOf(player.Id));
@@ -251,7 +252,7 @@ sealed class Arena : Feature
     void BeAttacked(Player player)
     {
         var state = player.Arena;
-        if (state.BestRank == 0) return;
+        if (state.BestRank == 0 || !player.HasOpened(Function.Arena, World)) return;
         for (var i = 0; i < MostAttacks && state.AttackedAt <= Now; i++, state.AttackedAt += NextAttack())
         {
             var rank = (int)Ranks.RankOf(player.Id);

@@ -261,7 +261,7 @@ sealed class CountryOffices : Feature
     void BeChallenged(Player player)
     {
         var state = player.Office;
-        if (state.Seat == "" || state.AttackedAt > Now) return;
+        if (state.Seat == "" || state.AttackedAt > Now || !player.HasOpened(Function.Offices, World)) return;
         var (country, office) = OfficeSeats.Parse(state.Seat);
         var below = office == Lowest
             ? World.Robots.Near(player.Level).Where(Unseated(country)).Take(5).Select(static robot => ("", robot.Id)).ToArray()

@@ -55,7 +55,7 @@ sealed class CrossArena : Feature
             if (other.CrossArena.Season == past.Begins) Settle(other, Entrants[other.Id], rank, of);
     }
 
-    /// <summary>Whoever stood high enough rises, the last fifth goes down, and the highest tier has to be defended.</summary>
+    /// <summary>Whoever stood high enough rises, the last fifth goes down, and the highest tier has to be defended, if somebody can.</summary>
     void Settle(Player player, CrossEntrant entrant, uint rank, int of)
     {
         var state = player.CrossArena;
@@ -66,7 +66,8 @@ sealed class CrossArena : Feature
                 ((uint)reward.reward3_id, (uint)reward.reward3_nb));
         var isHigh = rank <= RisesFrom(entrant.Tier);
         if (isHigh && entrant.Tier < Field.Tiers) entrant.Tier++;
-        else if (!isHigh && entrant.Tier > 1 && (entrant.Tier == Field.Tiers || rank > of * Stays)) entrant.Tier--;
+        else if (!isHigh && entrant.Tier > 1 && player.HasOpened(Function.CrossArena, World) && (entrant.Tier == Field.Tiers || rank > of * Stays))
+            entrant.Tier--;
         player.KeepUnclaimed(Reached(state).SelectMany(Rewards));
         player.SendUnclaimed(World);
         (state.Season, state.Honor, state.Rival, state.HasBox, state.RaidedAt) = (0, 0, 0, false, 0);

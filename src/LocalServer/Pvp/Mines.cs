@@ -42,7 +42,8 @@ sealed class Mines : Feature
         else player.Push(new Push15108());
     }
 
-    bool IsCalled(Player player) => Today(player).IsOpen(Now) && player.AllianceIn(World) != null;
+    bool IsCalled(Player player) => IsOpen(Today(player)) && player.AllianceIn(World) != null;
+    bool IsOpen(MineContest contest) => contest.IsOpen(Now) && !World.IsClosed(Function.Mines);
 
     /// <summary>"mines 1": goes on to the next contest, if none runs; "mines 9" to its ninth hour.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
@@ -199,7 +200,7 @@ sealed class Mines : Feature
     {
         player.OwnAlliance(World);
         var contest = Today(player);
-        Refuse.Unless(contest.IsOpen(Now), Code.MinesClosed);
+        Refuse.Unless(IsOpen(contest), Code.MinesClosed);
         return contest;
     }
 
@@ -409,7 +410,7 @@ sealed class Mines : Feature
         // Those of the rich seats don't come for a poor one: they would take it with one blow.
         var attackers = contest.Seats.Where(other => other.Kind == seat.Kind && other.Holder != 0 && World.Robots.Find(other.Holder) != null
             && (seat.Holder == 0 || Fighter(other.Holder).Union != Fighter(seat.Holder).Union)).ToArray();
-        if (attackers.Length == 0 || seat.SafeUntil > Now) return;
+        if (attackers.Length == 0 || seat.SafeUntil > Now || World.IsClosed(Function.Mines)) return;
         var attacker = attackers[Random.Next(attackers.Length)].Holder;
         var (loss, holder) = (0u, seat.Holder);
         if (seat.Holder == 0) Take(contest, seat, attacker);

@@ -50,10 +50,18 @@ partial class Player
         return news;
     }
 
-    /// <summary>What can't be done yet isn't asked for.</summary>
-    internal IEnumerable<MissionRecord> DailyMissions(World world) => !HasOpened(Function.DailyTasks, world) ? [] : world.Tables.All<JSCDailytaskCfg>().Values
-        .Where(row => Level >= row.start_level && HasOpened((Function)(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0), world))
-        .Select(row => Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday));
+    /// <summary>What can't be done yet isn't asked for, nor what is closed for everybody, unless it was done before.</summary>
+    internal IEnumerable<MissionRecord> DailyMissions(World world)
+    {
+        if (!HasReached(Function.DailyTasks, world)) yield break;
+        foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
+        {
+            var place = (Function)(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0);      // 0 for none
+            if (Level < row.start_level || !HasReached(place, world)) continue;
+            var task = Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
+            if (task.state != MissionRecord.Running || place == 0 || !world.IsClosed(place)) yield return task;
+        }
+    }
 
     public IEnumerable<MissionRecord> Missions(World world)
     {

@@ -90,6 +90,17 @@ public sealed class World : IDisposable
     /// <summary>A text of the same table.</summary>
     public string SettingText(Config name) => Tables.Find<JSCAllConfigCfg>((int)name)?.string_value ?? "";
 
+    /// <summary>
+    /// Closed for everybody, by "isClose" in its row or in that of the page that leads there. Nobody can defend what he has there, so nobody may take it
+    /// either.
+    /// </summary>
+    public bool IsClosed(Function function) => Tables.Find<JSCFunctionCfg>((int)function) is { isClose: 1 } || function switch
+    {
+        Function.Snatching => IsClosed(Function.Challenges),
+        Function.Mines or Function.AllianceWar => IsClosed(Function.Alliance),
+        _ => false,
+    };
+
     /// <summary>The folder was last played with a later version of the game. This one would cut down what stands there.</summary>
     public bool IsOfLaterGame { get; }
 

@@ -139,6 +139,60 @@ public sealed class AwayTests : IDisposable
         Assert.Empty(World.Shared<WildBosses>().All);
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 61)]      // or opens later than it did
+    public void Where_all_is_closed_nobody_takes_anything_from_him(int isClose, int level)
+    {
+        var chip = (uint)World.Tables.All<JSCItemCfg>().Values.First(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP).id;
+        lock (World.Gate)
+        {
+            foreach (var closed in new[] { Function.Arena, Function.Offices, Function.Snatching, Function.CrossArena })
+            {
+                var row = World.Tables.Find<JSCFunctionCfg>((int)closed)!;
+                (row.isClose, row.level) = (isClose, level);
+            }
+            World.Features.OfType<CountryOffices>().Single().Command(friend, "office", [1, 7]);
+            ArenaRanks.Of(World).Places.Insert(20, friend.Id);
+            (friend.Arena.BestRank, friend.Office.AttackedAt, friend.Snatching.RobbedAt, friend.Bag[chip]) = (21, 1, 1, 9);
+            friend.CrossArena.Season = CrossSeason.At(World.Clock.Now).Begins;
+            World.Shared<CrossEntrants>().Players[friend.Id] = new() { Season = friend.CrossArena.Season, Tier = 3 };
+        }
+        var before = Held();
+        for (var day = 0; day < 14; day++)
+        {
+            Pass(days: 1);
+            Ask(friend, new Request10003());
+        }
+        Assert.Equal(before, Held());
+
+        (uint, string, uint, uint) Held()
+        {
+            lock (World.Gate)
+                return (ArenaRanks.Of(World).RankOf(friend.Id), friend.Office.Seat, friend.Holds(chip), World.Shared<CrossEntrants>().Players[friend.Id].Tier);
+        }
+    }
+
+    [Fact]
+    public void Where_alliances_can_not_fight_nobody_drives_him_out()
+    {
+        lock (World.Gate)
+        {
+            World.Features.OfType<Membership>().Single().Command(friend, "alliance", [5]);
+            World.Tables.Find<JSCFunctionCfg>((int)Function.Alliance)!.isClose = 1;
+            var (season, mines) = (WarField.Current(World), World.Shared<MineContest>());
+            WarField.Take(WarField.CityOf(friend.AllianceIn(World)!, season, World), 2, friend.Id, season, World, World.Clock.Now);
+            (mines.Areas[0].Seats[0].Holder, mines.Areas[0].Seats[0].RaidedAt) = (friend.Id, World.Clock.Now);
+            for (var hour = 0; hour < 8; hour++)
+            {
+                World.Clock.Advance(TimeSpan.FromHours(1));
+                Ask(friend, new Request10003());
+                WarField.Current(World);
+            }
+            Assert.Equal((true, true), (season.HeldBy(friend.Id) != null, mines.Seats.Any(seat => seat.Holder == friend.Id)));
+        }
+    }
+
     [Fact]
     public void Who_is_robbed_of_points_reads_by_whom_in_one_letter()
     {

@@ -15,7 +15,8 @@ public sealed class UnclaimedTests
     [InlineData("worship")]
     [InlineData("war")]
     [InlineData("recharge")]
-    public void It_comes_by_letter_once(string what)
+    [InlineData("tasks", true)]      // in the arena, which an update has closed since
+    public void It_comes_by_letter_once(string what, bool isClosed = false)
     {
         using var game = SignedIn.At(level: 60);
         var world = game.Server.World;
@@ -29,7 +30,7 @@ public sealed class UnclaimedTests
             switch (what)
             {
                 case "tasks":
-                    var task = world.Tables.Find<JSCDailytaskCfg>(1)!;
+                    var task = world.Tables.Find<JSCDailytaskCfg>(5)!;
                     (player.Tasks.Deeds[(Deed)task.mtype], expected) = ((uint)task.paramater1, (uint)task.reward1);
                     break;
                 case "activeness":
@@ -57,6 +58,7 @@ public sealed class UnclaimedTests
             }
         });
         Assert.Empty(Letters());
+        if (isClosed) world.Tables.Find<JSCFunctionCfg>((int)Function.Arena)!.isClose = 1;
         var first = NextMorning();
         Assert.Contains(expected, first);
         Assert.True(first.Count > NextMorning().Count);      // but for the task of signing in, which is done each day

@@ -10,7 +10,7 @@ public sealed class RidereData
     public bool IsFightWin;
 
     /// <summary>A box can be opened, or the tower climbed anew.</summary>
-    public bool IsWaiting => NotifyRidere() || PentacleBox().IsReady;
+    public bool IsWaiting => NotifyRidere() || IsOpen(Function.Tower) && PentacleBox().IsReady;
 
     /// <summary>Whether a reset is left that costs nothing, and a climb to be reset.</summary>
     public bool NotifyRidere() => IsOpen(Function.Tower) && Resets.IsFree && ridereAttrInfo.HasBegun;

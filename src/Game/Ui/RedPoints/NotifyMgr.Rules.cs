@@ -77,7 +77,7 @@ partial class NotifyMgr
         new([new GameEvent(PanelEventID.EV_TIAOZHANLEIXING_UPDATE)], [], Claims(JJZW, JYTZ, ZXTZ, DBTZ, XSZK), InBattlesToo: true),
         new([MsgVip.Told], ["lv"], [new(NT_vip, static () => Data.vipData.IsHaveBuyVipRewardBag())]),
         new([MsgLevel.DailyStagesTold], ["lv"],
-            [new(NT_dailyDekaron, static () => Data.levelData.IsHaveDailyDekaronActive())]),
+            [new(NT_dailyDekaron, static () => IsOpen(Function.DailyChallenges) && Data.levelData.IsHaveDailyDekaronActive())]),
         new([MsgHero.ListTold, MsgHero.Told, MsgHero.LineupSaved, MsgProp.StockChanged], ["lv"],
             [new(NT_heroSetTeam, static () => Data.playerData.IsHaveBattleSlot, static () => Data.heroData.Substitute != null)]),
         new([MsgRecommendTeam.Told, MsgHero.ListTold, MsgHero.Told], [],

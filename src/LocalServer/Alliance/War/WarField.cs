@@ -40,7 +40,7 @@ public static class WarField
         for (; season.At + Round <= now; season.At += Round)
         {
             Earn(season, season.At, world);
-            if (season.StateAt(season.At) == ZhengbaManager.ActivityState.open) Play(season, world);
+            if (season.StateAt(season.At) == ZhengbaManager.ActivityState.open && !world.IsClosed(Function.AllianceWar)) Play(season, world);
         }
         Earn(season, now, world);
         return season;

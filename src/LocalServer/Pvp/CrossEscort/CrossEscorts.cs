@@ -26,10 +26,10 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 
     public override void Greet(Player player)
     {
+        if (player.HasReached(Function.CrossEscorts, World) && CartOf(Road(), player.Id) is { } cart) Watch(cart);      // it also arrives on a closed road
         if (!IsOpen(player)) return;
         TellTries(player);
         TellEnemies(player);
-        if (CartOf(Road(), player.Id) is { } cart) Watch(cart);
         // The server may have been away since the call.
         foreach (var robbery in player.CrossEscort.Log.Where(static robbery => robbery is { IsHelpAsked: true, IsAvenged: false })) AwaitHelp(robbery, player);
     }
