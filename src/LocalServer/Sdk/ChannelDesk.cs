@@ -104,7 +104,10 @@ public sealed class ChannelDesk(World world)
         var (order, receipt) = (Field(form, "orderid"), Field(form, "receipt-data"));
         if (!uint.TryParse(Field(form, "roleid"), out var role) || !int.TryParse(receipt.Split('.')[0], out var offer)) return "receipt error";
         var isReal = CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(receipt), Encoding.UTF8.GetBytes(Receipt(role, offer, order)));
-        return isReal && Settle(role, offer, order) ? "success" : "receipt error";
+        if (!isReal) return "receipt error";
+        if (Settle(role, offer, order)) return "success";
+        world.Log($"order {order} is paid for, but vip_recharge has no offer {offer}: it waits for an update that brings that back");
+        return "no offer";
     }
 
     /// <summary>An order names who gets what kind of product, "server:role:type", and its price in fen.</summary>

@@ -70,6 +70,10 @@ public sealed class PaymentTests : IDisposable
         Receipts.AddPayInfo(Receipt("o3", Offer + ".forged"));
         Receipts.AddPayInfo("nonsense*1");
         game.Until(() => Receipts.Waiting.Count == 1);
+        Receipts.AddPayInfo(Receipt("o4", game.Server.Channels.Receipt(game.Player.Id, 9999, "o4")));      // an update has taken its offer away
+        game.Until(() => game.ServerLog.Count == 1);
+        game.Step(1);
+        Assert.Equal(2, Receipts.Waiting.Count);
         Assert.Equal(Price, Paid);
     }
 
