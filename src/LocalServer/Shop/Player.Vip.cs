@@ -70,6 +70,12 @@ partial class Player
     {
         Credit = (uint)Math.Min(uint.MaxValue, (ulong)Credit + gold);
         Push(new Push10004 { key = "creditGoldNum", value = Credit, ByVipItem = isItem ? 1u : 0 });
+        RiseInVip(world);
+    }
+
+    /// <summary>As far as his gold goes. An update may have brought further levels, or ask for less.</summary>
+    internal void RiseInVip(World world)
+    {
         var before = VipLevel;
         while (world.Tables.Find<JSCVipCfg>((int)VipLevel + 2) != null && Credit >= VipRow(world).vip_exp) Vip.ReachedAt[++VipLevel] = world.Clock.Now;
         if (VipLevel == before) return;

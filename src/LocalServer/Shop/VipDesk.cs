@@ -24,8 +24,13 @@ sealed class VipDesk : Feature
         TellFirstGifts(player);
     }
 
-    /// <summary>Another is earned with a payment, and another part of it waits each day.</summary>
-    void TellFirstGifts(Player player) => player.Push(new Push13603 { firstRechargeList = Gifts(player) });
+    /// <summary>Another is earned with a payment, or when an update asks for less; and another part of it waits each day.</summary>
+    void TellFirstGifts(Player player)
+    {
+        foreach (var gift in World.Tables.All<JSCFirstChargeActivityCfg>().Values)
+            if (player.Vip.Paid >= gift.activation_conditions * ShopRules.GoldPerYuan) player.Vip.GiftsAt.TryAdd(gift.id, Now);
+        player.Push(new Push13603 { firstRechargeList = Gifts(player) });
+    }
 
     /// <summary>"vip 5" pays for that level.</summary>
     public override bool Command(Player player, string word, uint[] numbers)
@@ -79,9 +84,7 @@ sealed class VipDesk : Feature
         vip.Paid += (uint)(row.rmb * ShopRules.GoldPerYuan);
         if (vip.FirstAt == 0) vip.FirstAt = now;
         vip.LastAt = now;
-        foreach (var gift in world.Tables.All<JSCFirstChargeActivityCfg>().Values)
-            if (vip.Paid >= gift.activation_conditions * ShopRules.GoldPerYuan && vip.GiftsAt.TryAdd(gift.id, now))
-                world.Features.OfType<VipDesk>().Single().TellFirstGifts(player);
+        world.Features.OfType<VipDesk>().Single().TellFirstGifts(player);
         if (row.activityid != 0) Bounty.Activate(player, row.activityid, world);
         // The snapshot brings what has no news of its own; the credit must come after it, or nobody would see it rise.
         player.Push(Snapshot.Of(player, world));

@@ -14,6 +14,7 @@ sealed class SignIn : Feature
         if (GameDay.Midnight(player.LastLoginAt) != GameDay.Midnight(Now)) player.LoginDays++;
         player.Recover(World);
         player.RecoverSkillPoints(World);
+        player.RiseInVip(World);
         player.PrepareHeroes(World);
         player.FindAlliance(World);
         player.Push(Snapshot.Of(player, World));

@@ -37,6 +37,13 @@ public sealed class VipTests : FeatureJourney
     }
 
     [Fact]
+    public void Who_has_paid_enough_for_what_an_update_brings_has_it_from_his_next_sign_in()
+    {
+        SignIn(static player => (player.Credit, player.Vip.Paid) = (300, 300));
+        Assert.Equal((2u, 2), (Player.VipLevel, Player.Vip.GiftsAt.Count));
+    }
+
+    [Fact]
     public void Pages_that_lie_below_the_recharges_tell_the_new_level()
     {
         SignIn(static player => (player.Level, player.VipLevel) = (45, 1));
