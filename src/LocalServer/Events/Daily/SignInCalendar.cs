@@ -104,6 +104,8 @@ sealed class SignInCalendar : Feature
     {
         var (state, month) = (player.Calendar, Date.Year * 12 + Date.Month);
         if (state.Month != month) (state.Month, state.SignedThisMonth) = (month, 0);
+        if (Goal(state) == null && World.Tables.All<JSCSignTotalCfg>().Values.FirstOrDefault(static row => row.Last == 1) is { } last)
+            (state.Goal, state.Total) = (1, state.Total % (uint)last.count);      // an update has made them fewer: the rewards begin anew
         return state;
     }
 
