@@ -106,6 +106,12 @@ public sealed class AccountStore
                 && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(own), Encoding.UTF8.GetBytes(token));
     }
 
+    /// <summary>Whether it has, with whatever token, since the server was started.</summary>
+    public bool HasSignedIn(uint id)
+    {
+        lock (gate) return tokens.ContainsKey(id);
+    }
+
     /// <summary>Remembers that the account has a role. Nobody is kept out because that can't be written.</summary>
     public void Played(uint id)
     {

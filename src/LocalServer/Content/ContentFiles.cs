@@ -19,12 +19,15 @@ sealed class ContentFiles(string folder)
     const string AssetsPath = "/test/allAssets/Android/";
     const string PagesPath = "/pages/";
     const string TablesPath = "/test/allcfgs/";
-    const string BulletinName = "bulletin.uab";
+    const string BulletinName = "bulletin.uab", ListName = "vsconfig.uab";
 
     readonly string assets = Path.Combine(folder, "allAssets");
     readonly string tables = Path.Combine(folder, "allcfgs");
     readonly string pages = Path.Combine(folder, "pages");
     readonly string notes = Path.Combine(folder, "notes.txt");
+
+    /// <summary>The list of files as it was when the server read its tables. Who has begun his game with another one updates before he comes back in.</summary>
+    readonly string listAddress = AddressOf(ListName, Path.Combine(folder, "allAssets", ListName));
 
     public string Version
     {
@@ -35,10 +38,9 @@ sealed class ContentFiles(string folder)
         }
     }
 
-    /// <summary>Another text has another address: by that a client knows that there is something new to read.</summary>
-    string BulletinAddress => Find(AssetsPath + BulletinName) is { } file
-        ? $"{BulletinName}?{Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file)))[..8]}"
-        : BulletinName;
+    /// <summary>Another text has another address: by that a client knows that there is something new.</summary>
+    static string AddressOf(string name, string? file) =>
+        File.Exists(file) ? $"{name}?{Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(file)))[..8]}" : name;
 
     /// <summary>The file at an address; null when there is none.</summary>
     public string? Find(string path)
@@ -66,9 +68,10 @@ sealed class ContentFiles(string folder)
             pkgurl = "",
             assetsvs = version,
             assetsurl = server + AssetsPath,
+            vscfg = listAddress,
             servervs = version,
             serverurl = new[] { loginUrl },
-            bulletinurl = BulletinAddress,
+            bulletinurl = AddressOf(BulletinName, Find(AssetsPath + BulletinName)),
             orderurl = server + "/pay/order",
             paycburl = server + "/pay/receipt",
             tiaokuan = server + PagesPath + "terms.html",

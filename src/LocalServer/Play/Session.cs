@@ -137,7 +137,7 @@ sealed class Session(Socket client, World world, AccountStore accounts)
             world.Log("a sign-in that does not fit its record: " + error.Message);
             return (Code.BadRequest, []);
         }
-        if (!accounts.IsSignedIn(ask.uid, ask.token)) return (Code.PushedOffLine, []);
+        if (!accounts.IsSignedIn(ask.uid, ask.token)) return (accounts.HasSignedIn(ask.uid) ? Code.PushedOffLine : Code.TokenExpired, []);
 
         Leave();
         var isNew = !world.Players.Exists(ask.uid);

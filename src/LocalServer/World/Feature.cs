@@ -98,6 +98,9 @@ public static partial class Code
     /// <summary>Another client has signed in with this account, or the token is not its own.</summary>
     public const uint PushedOffLine = 10016;
 
+    /// <summary>The server has been started since the account signed in.</summary>
+    public const uint TokenExpired = 10019;
+
     public const uint BadRequest = 90001;
     public const uint NotServedYet = 90002;
     public const uint ServerFault = 90003;

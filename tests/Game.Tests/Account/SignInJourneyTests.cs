@@ -431,6 +431,7 @@ public sealed class SignInJourneyTests : JourneyTest
     [Theory]
     [InlineData(10016, 60459)]      // his account plays elsewhere
     [InlineData(10017, 30010)]      // maintenance
+    [InlineData(10019, 40621)]      // the server has been started anew
     public void Who_is_not_let_back_into_his_game_reads_why_at_the_login_screen(uint code, int reason)
     {
         Tap("guest_sp");
@@ -440,5 +441,21 @@ public sealed class SignInJourneyTests : JourneyTest
         JsClient.instance.eventMgr.InvokeOnEvent("10001", new ServerMessage(ServerMsgType.MSG_RESPONSE) { code = code });
         Until(() => Shows("LoginFace") && hand.Reads(JSUtil.FormatUIString(reason)));
         Assert.Equal(NetWorkState.CLOSED, Client.instance.state);
+    }
+
+    [Fact]
+    public void Who_was_playing_while_the_server_was_updated_updates_before_he_comes_back_in()
+    {
+        File.WriteAllText(PathUtil.persistentDataPath + PathUtil.PATH_VS_NUM, "0.9.0");
+        Restart();      // with an update already
+        Tap("guest_sp");
+        Until(() => !Shows("AccountObj"));
+        var folder = Path.Combine(game.Options.DataFolder, "updated");
+        Directory.CreateDirectory(Path.Combine(folder, "allAssets"));
+        File.WriteAllText(Path.Combine(folder, "allAssets", "vsconfig.uab"), "other tables");
+        using var updated = new Server(new ServerOptions { DataFolder = folder, ContentFolder = folder });
+        PathUtil.ALLVS_URL = PathUtil.ALLVS_URL.Replace(server.Address, updated.Address);
+        Tap("Button_login_btn");
+        Until(() => hand.Reads(JSUtil.FormatUIString(30032)));
     }
 }

@@ -15,6 +15,7 @@ public sealed class ContentServerTests : IDisposable
     public ContentServerTests()
     {
         Write("content/allAssets/vsnum.uab", "1.2.3");
+        Write("content/allAssets/vsconfig.uab", "files");
         Write("content/allAssets/ui/login.uab", "0123456789");
         Write("content/allcfgs/allcfgs_version.txt", "digest");
         Write("content/notes.txt", "新版本");
@@ -38,6 +39,7 @@ public sealed class ContentServerTests : IDisposable
         Assert.Equal("1.2.3", entry.GetProperty("assetsvs").GetString());
         Assert.Equal(server.Address + "/login?", entry.GetProperty("serverurl")[0].GetString());
         Assert.Equal("1.2.3", Get(entry.GetProperty("assetsurl").GetString() + "vsnum.uab?1").Text);
+        Assert.Equal("files", Get(entry.GetProperty("assetsurl").GetString() + entry.GetProperty("vscfg").GetString()).Text);
         Assert.Equal("digest", Get(entry.GetProperty("allcfgsUrl").GetString() + "allcfgs_version.txt").Text);
         Assert.Equal("新版本", Get("/online/version_cfg/7_update.txt").Text);
     }

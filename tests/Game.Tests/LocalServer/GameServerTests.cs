@@ -118,7 +118,7 @@ public class GameServerTests
     [InlineData("10003", "{}", Code.NotSignedIn)]
     [InlineData("10001", "not JSON", Code.BadRequest)]
     [InlineData("10001", """{"uid":"text"}""", Code.BadRequest)]
-    [InlineData("10001", "{}", Code.PushedOffLine)]
+    [InlineData("10001", "{}", Code.TokenExpired)]
     public void Bad_requests_get_a_code(string route, string json, uint code)
     {
         using var game = new TestGame();
