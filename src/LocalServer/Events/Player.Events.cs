@@ -89,7 +89,7 @@ partial class Player
     {
         foreach (var run in EventsOfLastDay(world))
             if (run.Leaves <= world.Clock.Now && KnowsOf(run))
-                foreach (var feature in world.Features) feature.EventEnds(this, run);
+                world.Routes.DoEach($"{nameof(Feature.EventEnds)}({run.Id})", this, feature => feature.EventEnds(this, run));
     }
 
     /// <summary>What ran when his last day ended. A row that has been closed since counts on until its end, for who was here before.</summary>

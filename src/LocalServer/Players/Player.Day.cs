@@ -45,7 +45,7 @@ partial class Player
         foreach (var stage in Stages.Values) (stage.Used, stage.Bought) = (0, 0);
         Auctions.EndDay(world);
         EndEvents(world);      // before anybody begins their next runs
-        foreach (var feature in world.Features) feature.BeginDay(this);
+        world.Routes.DoEach(nameof(Feature.BeginDay), this, feature => feature.BeginDay(this));
         SendUnclaimed(world);
         if (!IsOnline) return;
         Recover(world);

@@ -74,11 +74,18 @@ public sealed class ChannelDesk(World world)
 
     void Deliver(JSCVipRechargeCfg row, uint role, string orderId, bool isGone)
     {
-        using var transaction = world.Begin();      // what can't be delivered now isn't settled
-        var player = world.Players.GetHimself(role);
-        if (!world.Shared<PaymentBook>().Settled.Add(orderId)) return;
-        VipDesk.Deliver(row, player, world, isGone);
-        transaction.Commit();
+        try
+        {
+            using var transaction = world.Begin();      // what can't be delivered now isn't settled
+            var player = world.Players.GetHimself(role);
+            if (!world.Shared<PaymentBook>().Settled.Add(orderId)) return;
+            VipDesk.Deliver(row, player, world, isGone);
+            transaction.Commit();
+        }
+        catch (PartFailed)
+        {
+            Deliver(row, role, orderId, isGone);
+        }
     }
 
     /// <remarks>

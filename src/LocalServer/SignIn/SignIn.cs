@@ -24,7 +24,7 @@ sealed class SignIn : Feature
         player.ShowCampaign(World);
         player.Push(new Push10902 { missionList = player.ShowTasks(World) });
         player.Did(Deed.SignedIn, World);
-        foreach (var feature in World.Features) feature.Greet(player);
+        World.Routes.DoEach(nameof(Feature.Greet), player, feature => feature.Greet(player));
         player.LastLoginAt = Now;
         return new();
     }

@@ -71,7 +71,7 @@ public sealed class Agenda(World world) : IDisposable
         }
         catch (Exception error)
         {
-            world.Log($"something on the agenda failed: {error}");
+            if (error is not PartFailed) world.Log($"something on the agenda failed: {error}");      // the next round leaves that part out
             return true;
         }
     }

@@ -16,6 +16,9 @@ sealed class RouteTable
     readonly List<Feature> served = [];
     readonly World world;
 
+    /// <summary>Parts that have failed, by the day.</summary>
+    readonly HashSet<(uint Player, Feature Feature, string Part, long Day)> failed = [];
+
     public RouteTable(World world)
     {
         this.world = world;
@@ -49,6 +52,37 @@ sealed class RouteTable
     /// away.</param>
     public (uint Code, byte[] Data) Answer(string route, ReadOnlySpan<byte> json, Player player, bool isUndone = true)
     {
+        while (true)
+            if (Serve(route, json, player, isUndone) is { } answer) return answer;
+    }
+
+    /// <summary>
+    /// Has each feature do its part for a player who comes or begins a day. One that fails keeps nobody from playing, be it that he has saved a row that
+    /// the tables no longer have: that part is left out until the next day.
+    /// </summary>
+    /// <exception cref="PartFailed">Whoever has begun the transaction does it all again.</exception>
+    public void DoEach(string part, Player player, Action<Feature> act)
+    {
+        var today = Player.Today(world);
+        foreach (var feature in served)
+        {
+            if (failed.Contains((player.Id, feature, part, today))) continue;
+            try
+            {
+                act(feature);
+            }
+            catch (Exception error) when (error is not (IOException or UnauthorizedAccessException or PartFailed))
+            {
+                failed.Add((player.Id, feature, part, today));
+                world.Log($"{feature.GetType().Name}.{part} failed for player {player.Id}, who plays on without it: {error}");
+                throw new PartFailed(error);
+            }
+        }
+    }
+
+    /// <returns>Null when it has to be served again.</returns>
+    (uint Code, byte[] Data)? Serve(string route, ReadOnlySpan<byte> json, Player player, bool isUndone)
+    {
         if (!handlers.TryGetValue(route, out var serve))
         {
             if (NotServed.Add(route)) world.Log($"route {route} is not served yet");
@@ -65,6 +99,10 @@ sealed class RouteTable
             byte[] data = answer == null ? [] : RecordJson.WriteBytes(answer);
             transaction?.Commit();
             return (0, data);
+        }
+        catch (PartFailed)
+        {
+            return null;
         }
         catch (Refusal refusal)
         {
@@ -124,3 +162,6 @@ sealed class RouteTable
         };
     }
 }
+
+/// <summary>A feature has failed in its part of a player's day, and the log tells of it. Whatever was being done, done again, leaves that part out.</summary>
+sealed class PartFailed(Exception cause) : Exception(cause.Message, cause);

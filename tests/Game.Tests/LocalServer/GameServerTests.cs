@@ -50,6 +50,32 @@ public class GameServerTests
 
     sealed class Request19002 : Message;
 
+    sealed class CrackedShrine : Feature
+    {
+        public override void BeginDay(Player player) => Fail(player);
+        public override void Greet(Player player) => Fail(player);
+
+        static void Fail(Player player)
+        {
+            player.Name = "";
+            throw new InvalidOperationException("a fault of the feature");
+        }
+    }
+
+    [Fact]
+    public void What_fails_in_the_morning_keeps_nobody_from_playing()
+    {
+        using var game = SignedIn.At(level: 5);
+        game.Server.World.Add(new CrackedShrine());
+        var name = game.Player.Name;
+        game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.True(new ChannelDesk(game.Server.World).Settle(game.Player.Id, offer: 1, "a month card"));
+        Assert.Single(game.Player.Vip.Cards);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Assert.Equal((name, 1u), (game.Player.Name, game.Player.LoginDays));
+        Assert.Equal(["CrackedShrine.BeginDay", "CrackedShrine.Greet"], game.ServerLog.Select(static line => line.Split(' ')[0]));
+    }
+
     [Fact]
     public void The_second_client_of_an_account_takes_the_place_of_the_first()
     {
