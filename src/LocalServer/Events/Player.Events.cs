@@ -78,7 +78,11 @@ partial class Player
             known.Begins = run.Begins;      // it is another day when the server was opened by a wrong clock
             return known;
         }
-        return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };
+        return Events.Records[run.Id] = new RunRecord
+        {
+            Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null,
+            TakenToday = known?.TakenToday ?? [],      // an update may have moved the event since
+        };
     }
 
     /// <summary>What counted for him in a ranking that has ended; null as long as it counts on. Unlike <see cref="RecordOf"/> it begins nothing.</summary>
@@ -95,6 +99,21 @@ partial class Player
     /// <summary>What ran when his last day ended. A row that has been closed since counts on until its end, for who was here before.</summary>
     internal IEnumerable<RunningEvent> EventsOfLastDay(World world) => EventCalendar.Then(LastMoment(world), world)
         .Where(run => IsTold(run) && (run.Row.closeOrNot == 0 || run.HasEnd && KnowsOf(run)));
+
+    /// <summary>
+    /// An update may have moved an event to other days while he was in its midst. What he has earned comes by letter, before another run takes its place.
+    /// </summary>
+    internal void EndMovedEvents(World world)
+    {
+        if (LatestDay > Today(world)) return;      // a clock that is put back moves them, too
+        DaysPassed = (int)(Today(world) - CampaignDay);
+        var seen = Math.Min(world.Clock.Now, LastMoment(world));
+        var runs = EventCalendar.Then(seen, world).Select(static run => (run.Id, run.Begins)).ToHashSet();
+        foreach (var run in Events.Records.Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, world)).OfType<RunningEvent>().ToList())
+            if (run.HasEnd && run.Begins <= seen && seen < run.Leaves && !runs.Contains((run.Id, run.Begins)) && IsTold(run))
+                world.Routes.DoEach($"{nameof(Feature.EventEnds)}({run.Id})", this, feature => feature.EventEnds(this, run));
+        SendUnclaimed(world);
+    }
 
     /// <summary>The last second of the day that has ended for the player.</summary>
     internal long LastMoment(World world) => GameDay.Of(world.Clock.Now) - (DaysPassed - 1) * GameDay.Length - 1;

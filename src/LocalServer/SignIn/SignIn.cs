@@ -12,6 +12,7 @@ sealed class SignIn : Feature
     {
         if (player.CreatedAt == 0) Begin(player);
         if (GameDay.Midnight(player.LastLoginAt) != GameDay.Midnight(Now)) player.LoginDays++;
+        player.EndMovedEvents(World);      // before anything asks for those that run by now
         player.Recover(World);
         player.RecoverSkillPoints(World);
         player.RiseInVip(World);

@@ -87,7 +87,9 @@ public sealed class UnclaimedTests
     [InlineData(ActitityType.JNH)]
     [InlineData(ActitityType.LJCZ, true)]
     [InlineData(ActitityType.JNH, true)]
-    public void What_an_event_owes_comes_once_it_is_over(ActitityType type, bool isClosed = false)
+    [InlineData(ActitityType.LJCZ, false, true)]
+    [InlineData(ActitityType.JNH, false, true)]
+    public void What_an_event_owes_comes_once_it_is_over(ActitityType type, bool isClosed = false, bool isMoved = false)
     {
         const uint much = 100_000;
         using var game = SignedIn.At(level: 60);
@@ -142,7 +144,8 @@ public sealed class UnclaimedTests
                     owed = (task.rewardID_2, task.rewardNum_2);      // the first is gold, which comes from everywhere
                     break;
             }
-            world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
+            if (isMoved) run.Row.lastingStartDays--;      // by an update
+            else world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
             if (isClosed) run.Row.closeOrNot = 1;      // so that it doesn't come again
         });
         var first = Got();
@@ -156,10 +159,23 @@ public sealed class UnclaimedTests
         long Got()
         {
             lock (world.Gate) game.Player.Mail.Letters.Clear();
-            Assert.Equal(0u, game.Ask(new Request12101()).code);
+            Assert.Equal(0u, game.Ask(new Request10003()).code);
             return game.Player.Mail.Letters.Where(static letter => letter.Title == Title).SelectMany(static letter => letter.Items)
                 .Where(item => item.itemID == owed.Item1).Sum(static item => item.itemNum);
         }
+    }
+
+    [Fact]
+    public void What_he_has_had_today_stays_taken_when_an_update_moves_its_event()
+    {
+        using var game = SignedIn.At(level: 60);
+        game.Prepare(player =>
+        {
+            var run = player.Running(ActitityType.HHQD, game.Server.World)!;
+            player.RecordOf(run).TakenToday[1101] = 1;
+            run.Row.lastingStartDays--;
+            Assert.Equal([1101u], player.RecordOf(player.Running(ActitityType.HHQD, game.Server.World)!).TakenToday.Keys);
+        });
     }
 
     [Theory]

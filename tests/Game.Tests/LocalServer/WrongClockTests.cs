@@ -150,6 +150,21 @@ public sealed class WrongClockTests : IDisposable
         }
     }
 
+    [Fact]
+    public void An_event_that_ran_by_the_wrong_clock_alone_pays_nothing_once_it_is_right()
+    {
+        const uint run = 12;      // from Tuesday to Thursday
+        const int ahead = 33;
+        using (var former = Start(0)) Play(former);
+        using var world = Start(3 + ahead);      // a Wednesday; by the right clock it is Friday
+        Play(world);
+        world.Clock.Advance(TimeSpan.FromDays(-ahead));
+        Play(world);
+        lock (world.Gate) world.Players.Get(Id).Did(Deed.GoldSpent, world, 10_000);
+        Play(world);
+        lock (world.Gate) Assert.Empty(world.Players.Get(Id).Events.Records[run].Taken);
+    }
+
     /// <summary>As every other test does once the day at which they all begin is over.</summary>
     [Fact]
     public void Who_starts_a_server_behind_the_machine_s_clock_has_put_back_nothing()
