@@ -151,7 +151,7 @@ sealed class HelpingHands : Feature
         }
     }
 
-    static int ChipOf(uint hero, World world) => world.Tables.Find<JSCHerosCfg>((int)hero)!.next_ship;
+    static int ChipOf(uint hero, World world) => world.Tables.Find<JSCHerosCfg>((int)hero)?.next_ship ?? 0;
     static uint Needed(uint hero, World world) => (uint)(world.Tables.Find<JSCHerosCfg>((int)hero)?.union_donate_piece ?? 0);
 
     static uint[] BoxesOf(World world) =>

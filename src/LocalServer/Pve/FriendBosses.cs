@@ -67,12 +67,12 @@ sealed class FriendBosses : Feature
     uint MostHealth(WildBoss boss) => (uint)(Row(boss).initHp + boss.Level * Row(boss).GrowthHp);
 
     /// <summary>
-    /// Bosses whose time is over. The client sees by itself when a living one leaves, but not when the reward for a killed one runs out: that
-    /// comes by letter then.
+    /// Bosses whose time is over, or whose row is gone. The client sees by itself when a living one leaves, but not when the reward for a killed one
+    /// runs out: that comes by letter then.
     /// </summary>
     void Forget()
     {
-        var gone = Wild.All.FindAll(boss => boss.Until <= Now);
+        var gone = Wild.All.FindAll(boss => boss.Until <= Now || !World.Tables.All<JSCBossCfg>().ContainsKey(boss.Row));
         if (gone.Count == 0) return;
         Wild.All.RemoveAll(gone.Contains);
         gone.RemoveAll(static boss => boss.IsAlive);
@@ -93,7 +93,7 @@ sealed class FriendBosses : Feature
             sent.Add(boss);
         }
         if (sent.Count == 0) return;
-        var names = string.Join('、', sent.Select(boss => Row(boss).name).Distinct());
+        var names = string.Join('、', sent.Select(boss => World.Tables.Find<JSCBossCfg>(boss.Row)?.name ?? "旧敌").Distinct());
         hunter.Send(World, SpoilsLetter, $"{names}的战利品等了你一天，给你送来了。",
             [.. sent.SelectMany(boss => Spoils(boss, hunter)).Select(static item => (item.itemID, item.itemNum))]);
     }

@@ -29,6 +29,7 @@ sealed class TowerClimb : Feature
     Response12001 Show(Request12001 ask, Player player)
     {
         var tower = player.Tower;
+        if (World.Tables.Find<JSCTowerCfg>(tower.Page) == null) tower.StartAnew();      // the tower is no longer that high
         if (tower.HasOpenedBox && Page(tower).next_page > 0) tower.GoTo(Page(tower).next_page);
         return new()
         {

@@ -26,6 +26,7 @@ sealed class TrialGrounds : Feature
     Response14031 Show(Request14031 ask, Player player)
     {
         var trial = player.Trial;
+        if (trial is { IsRunning: true, HasBox: false, IsDone: false } && !Floors().Contains(trial.Stage)) GoOn(trial);
         var stage = trial.IsRunning ? trial.Stage : Floors()[0];
         return new()
         {
@@ -143,7 +144,7 @@ sealed class TrialGrounds : Feature
         var trial = player.Trial;
         Refuse.Unless(trial is { IsRunning: true, HasBox: true }, Code.NothingToClaim);
         trial.HasBox = false;
-        var chapter = Array.IndexOf(Chapters().Select(static row => row.id).ToArray(), World.Tables.Find<JSCCheckpointCfg>(trial.Stage)!.chapter_id) + 1;
+        var chapter = Chapters().Count(row => NumberList.Ints(row.checkPoints).Any(FloorsTo(trial.Stage).Contains));
         ItemRecord[] content = [new() { itemID = ItemData.GOLD, itemNum = (uint)(5 * chapter) },
             new() { itemID = ItemData.GODEQUIPBEST, itemNum = (uint)(60 * chapter) }];
         foreach (var item in content) player.Give(item.itemID, item.itemNum, World);
@@ -157,7 +158,7 @@ sealed class TrialGrounds : Feature
     {
         Refuse.Unless(player.Trial.IsRunning, Code.NothingToClaim);
         var trial = player.Trial;
-        var beaten = (uint)(Array.IndexOf(Floors(), trial.Stage) + (trial.HasBox || trial.IsDone ? 1 : 0));
+        var beaten = (uint)FloorsTo(trial.Stage).Count(floor => floor != trial.Stage || trial.HasBox || trial.IsDone);
         var box = trial.HasBox ? OpenBox(new(), player).itemList : [];
         trial.IsRunning = false;
         if (beaten == 0) return new() { itemList = [] };
@@ -236,8 +237,7 @@ sealed class TrialGrounds : Feature
 
     void GoOn(TrialState trial)
     {
-        var floors = Floors();
-        var next = Array.IndexOf(floors, trial.Stage) + 1;
+        var (floors, next) = (Floors(), FloorsTo(trial.Stage).Length);
         trial.IsDone = next >= floors.Length;
         if (!trial.IsDone) trial.Stage = floors[next];
     }
@@ -264,6 +264,15 @@ sealed class TrialGrounds : Feature
     JSCChapterCfg[] Chapters() =>
         [.. World.Tables.All<JSCChapterCfg>().Values.Where(static row => row.type == TypeOfChapters).OrderBy(static row => row.index)];
     int[] Floors() => [.. Chapters().SelectMany(static chapter => NumberList.Ints(chapter.checkPoints))];
+
+    /// <summary>With the one on which he stands, unless that has left the table since: then those that have lower ids.</summary>
+    int[] FloorsTo(int stage)
+    {
+        var floors = Floors();
+        var place = Array.IndexOf(floors, stage);
+        return place >= 0 ? floors[..(place + 1)] : Array.FindAll(floors, floor => floor < stage);
+    }
+
     bool IsLastOfChapter(int stage) => Chapters().Any(chapter => NumberList.Ints(chapter.checkPoints) is [.., var last] && last == stage);
 }
 

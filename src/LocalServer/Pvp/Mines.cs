@@ -163,12 +163,12 @@ sealed class Mines : Feature
     /// <summary>What lies in the areas that an alliance leads belongs to those who have dug for it.</summary>
     void PayLeaders(Player player, uint[] areas)
     {
-        if (areas.Length == 0) return;
-        var spoils = areas.Select(kind => World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)kind)!)
-            .SelectMany(static row => new[] { (Item: row.reward1_id, Count: row.reward1_nb), (Item: row.reward2_id, Count: row.reward2_nb),
+        var rows = areas.Select(kind => World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)kind)).OfType<JSCCrossdigKuangqudesCfg>().ToList();
+        if (rows.Count == 0) return;
+        var spoils = rows.SelectMany(static row => new[] { (Item: row.reward1_id, Count: row.reward1_nb), (Item: row.reward2_id, Count: row.reward2_nb),
             (Item: row.reward3_id, Count: row.reward3_nb) })
             .Select(static item => ((uint)item.Item, (uint)item.Count));
-        var names = string.Join('、', areas.GroupBy(kind => World.Tables.Find<JSCCrossdigKuangqudesCfg>((int)kind)!.name)
+        var names = string.Join('、', rows.GroupBy(static row => row.name)
             .Select(static same => same.Count() > 1 ? $"{same.Key}×{same.Count()}" : same.Key));
         player.Send(World, LeadersLetter, $"占下的是{names}。", [.. spoils]);
     }

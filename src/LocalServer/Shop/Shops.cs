@@ -95,11 +95,12 @@ sealed class Shops : Feature
     {
         var shop = Shop(type, player);
         if (!player.Shop.Stocks.TryGetValue(type, out var stock)) player.Shop.Stocks[type] = stock = new ShopStock();
-        if (stock.Goods.Count == 0 || stock.Until != 0 && stock.Until <= Now || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type))
+        // An offer that doesn't change by itself follows the table, and what was bought today stays bought.
+        if (shop.shopRefreshTime == 0 && shop.id != JSCShoppingCfg.Mystery) (stock.Goods, stock.Until) = ([.. Rows(type).Select(static row => (uint)row.id)], 0);
+        else if (stock.Goods.Count == 0 || stock.Until != 0 && stock.Until <= Now
+            || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type))
             Draw(stock, type, player);
         if (shop.id == JSCShoppingCfg.Mines) stock.Until = EventEnds(player);
-        // An offer that doesn't change by itself follows the table.
-        if (shop.shopRefreshTime == 0 && shop.id != JSCShoppingCfg.Mystery) stock.Goods = [.. Rows(type).Select(static row => (uint)row.id)];
         return stock;
     }
 
@@ -109,9 +110,7 @@ sealed class Shops : Feature
         var shop = Shop(type, player);
         stock.Goods = [.. Rows(type).GroupBy(static row => (row.item_type, row.girdID)).Select(cell => (uint)cell.ElementAt(Random.Next(cell.Count())).id)];
         foreach (var goods in stock.Goods) player.Shop.Bought.Remove(goods);
-        stock.Until = shop.id == JSCShoppingCfg.Mystery ? player.Shop.MerchantUntil : shop.shopRefreshTime == 0
-            ? 0
-            : Now - Now % shop.shopRefreshTime + shop.shopRefreshTime;
+        stock.Until = shop.id == JSCShoppingCfg.Mystery ? player.Shop.MerchantUntil : Now - Now % shop.shopRefreshTime + shop.shopRefreshTime;
     }
 
     IEnumerable<JSCGoodsCfg> Rows(uint type) => World.Tables.All<JSCGoodsCfg>().Values.Where(row => row.type == type);

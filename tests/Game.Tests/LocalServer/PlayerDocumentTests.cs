@@ -151,6 +151,35 @@ public class PlayerDocumentTests
         Assert.Equal(stars, (int)heroes["1101"]!["Stars"]!);
     }
 
+    /// <summary>An update has exchanged the prizes, bosses, floors and goods that his document names.</summary>
+    [Fact]
+    public void Who_has_saved_rows_that_are_gone_gets_what_he_has_earned()
+    {
+        const int gone = 900111, floorsBelow = 10, eventOfCards = 38;
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        game.Prepare(player =>
+        {
+            Assert.True(DeveloperCommands.Run(world, player, $"event {eventOfCards}"));
+            player.BeginDay(world);
+            player.LuckyDraw.In(player.Running(eventOfCards, world)).Grand = [gone];
+            player.Help.Requests = [new() { Hero = gone, Given = 1 }];
+            (player.Trial, player.Tower.Page) = (new() { IsRunning = true, Stage = gone }, gone);
+            (player.Shop.Stocks[1], player.Shop.Bought[101]) = (new() { Goods = [gone] }, 1);
+            world.Shared<WildBosses>().All.Add(new() { Row = gone, Hunters = [player.Id], Damage = { [player.Id] = 1 }, Killer = 1, Until = long.MaxValue });
+        });
+        game.Ask(new Request12051 { shopType = 1 });
+        Assert.Equal(1u, game.Player.Shop.Bought[101]);
+        Assert.Equal(1u, game.Ask(new Request12001()).Body<Response12001>()!.mapId);
+        Assert.Equal(10u * floorsBelow, Assert.Single(game.Ask(new Request14049()).Body<Response14049>()!.itemList).itemNum);
+        world.Clock.Advance(TimeSpan.FromDays(3));
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Assert.Empty(game.ServerLog);
+        Assert.Contains(game.Player.Mail.Letters, static letter => letter.Title == "首领奖励");
+        var prizes = world.Tables.All<JSCLuckyTreasureCfg>().Values.Select(static row => (uint)row.itemId);
+        Assert.Contains(game.Player.Mail.Letters, letter => letter.Title == "未领的奖励" && letter.Items.Exists(item => prizes.Contains(item.itemID)));
+    }
+
     /// <summary>
     /// <c>Saved.json</c> has an entry in each place that the last step in <see cref="PlayerUpgrades"/> knew of. Whatever stands there is still read:
     /// who renames or drops something writes a step that carries it over, and leaves alone what is shared. Whoever saves more hears of it here as well, for

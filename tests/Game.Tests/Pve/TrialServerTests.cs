@@ -93,4 +93,15 @@ public sealed class TrialServerTests
         Assert.Equal((900202, false), (game.Player.Trial.Stage, game.Player.Trial.HasBox));
         Assert.Equal(Code.NothingToClaim, game.Ask(new Request14051()).code);
     }
+
+    [Fact]
+    public void Floors_follow_each_other_as_the_table_has_them()
+    {
+        const int added = 900199;
+        using var game = Begin();
+        game.Prepare(player => player.Trial.Best = 3);
+        game.Server.World.Tables.Find<JSCChapterCfg>(9001)!.checkPoints = $"{First},{added},900102";
+        game.Ask(new Request14051());
+        Assert.Equal(900102, game.Player.Trial.Stage);
+    }
 }

@@ -101,8 +101,7 @@ sealed class LuckyDraw : Feature
         if (state.Luck >= Setting(Config.flip_luck_full) && state.Grand.Count == 0)
         {
             state.Luck -= (uint)Setting(Config.flip_luck_full);
-            var best = Pool(ask.aid).Where(static row => row.type != Common).ToList();
-            state.Grand = [.. Enumerable.Range(0, ForGrandPrize).Select(i => best[i % best.Count].id)];
+            state.Grand = Best(ask.aid);
         }
         return new()
         {
@@ -133,6 +132,7 @@ sealed class LuckyDraw : Feature
     public override void EventEnds(Player player, RunningEvent run)
     {
         if (run.Type != ActitityType.LuckyDraw || run.Begins != player.LuckyDraw.Begins || player.LuckyDraw.State is not { Grand.Count: > 0 } state) return;
+        Renew(state, run.Id);
         var prize = DrawGrandPrize(state);
         player.KeepUnclaimed([(prize.itemId, prize.itemNum)]);
     }
@@ -158,8 +158,23 @@ sealed class LuckyDraw : Feature
     LuckyDrawState Of(Player player, uint activity)
     {
         var state = player.LuckyDraw.In(player.Running(activity, World, ActitityType.LuckyDraw));
-        if (state.Cards.Count == 0) Lay(state, activity);
+        Renew(state, activity);
         return state;
+    }
+
+    /// <summary>The table may have got other prizes since these were laid out.</summary>
+    void Renew(LuckyDrawState state, uint activity)
+    {
+        if (state.Cards.Count == 0 || state.Cards.Exists(IsGone)) Lay(state, activity);
+        if (state.Grand.Exists(IsGone)) state.Grand = Best(activity);
+
+        bool IsGone(int prize) => World.Tables.Find<JSCLuckyTreasureCfg>(prize) == null;
+    }
+
+    List<int> Best(uint activity)
+    {
+        var best = Pool(activity).Where(static row => row.type != Common).ToList();
+        return [.. Enumerable.Range(0, ForGrandPrize).Select(i => best[i % best.Count].id)];
     }
 
     /// <summary>New cards, among them one of the best.</summary>

@@ -100,7 +100,7 @@ sealed class RaidersWheel : Feature
     RaidersWheelState Of(Player player, uint activity)
     {
         var state = player.RaidersWheel.In(player.Running(activity, World, ActitityType.RaidersTurntable));
-        if (state.Prizes.Count == WheelRules.Places) return state;
+        if (state.Prizes.Count == WheelRules.Places && state.Prizes.TrueForAll(World.Tables.All<JSCTurntableCfg>().ContainsKey)) return state;
         var pool = Pool(activity).OrderBy(_ => Random.Next()).ToLookup(static row => row.type == Grand);
         var (grand, usual) = (new Queue<int>(pool[true].Select(static row => row.id)), new Queue<int>(pool[false].Select(static row => row.id)));
         state.Prizes = [.. Enumerable.Range(0, WheelRules.Places).Select(place => (WheelRules.IsGrand(place) ? grand : usual).Dequeue())];
