@@ -180,6 +180,16 @@ public class PlayerDocumentTests
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Title == "未领的奖励" && letter.Items.Exists(item => prizes.Contains(item.itemID)));
     }
 
+    [Fact]
+    public void What_was_learned_of_a_skill_goes_over_to_the_one_that_takes_its_place()
+    {
+        const uint hero = 2001, passive = 9002, former = 9013;
+        using var game = SignedIn.At(level: 60);
+        game.Prepare(player => player.Heroes[hero] = new() { Id = hero, Skills = { [former] = 40 } });
+        game.Ask(new Request10003());
+        Assert.Equal([new(passive, 40)], game.Player.Heroes[hero].Skills);
+    }
+
     /// <summary>
     /// <c>Saved.json</c> has an entry in each place that the last step in <see cref="PlayerUpgrades"/> knew of. Whatever stands there is still read:
     /// who renames or drops something writes a step that carries it over, and leaves alone what is shared. Whoever saves more hears of it here as well, for
