@@ -45,7 +45,7 @@ sealed class FateStones : Feature
         Refuse.If(ask.tabsID is < 1 or > FateStoneRules.Pages, Code.BadRequest);
         var places = FateStoneRules.SlotsOf((int)ask.tabsID).Select(static slot => (uint)slot + 1).Where(place => IsOpen(player, place)).ToList();
         var worn = player.StonesOf(hero.Id).Where(stone => places.Contains(stone.Place)).ToList();
-        List<OwnedStone> all = [.. worn, .. player.FateStones.Owned.Values.Where(static stone => stone.Hero == 0)];
+        List<OwnedStone> all = [.. worn, .. player.FateStones.Owned.Values.Where(stone => stone.Hero == 0 && Kind(stone) > 0)];
         foreach (var stone in worn) stone.Hero = 0;
         var best = all.OrderByDescending(Worth).DistinctBy(Kind).Take(places.Count).ToList();
         foreach (var stone in worn) stone.Hero = hero.Id;
@@ -95,7 +95,7 @@ sealed class FateStones : Feature
     Response10965 ResolveAll(Request10965 ask, Player player)
     {
         var stones =
-            player.FateStones.Owned.Values.Where(stone => stone.Hero == 0 && World.Tables.Find<JSCItemCfg>((int)stone.Item)!.level <= ask.level).ToList();
+            player.FateStones.Owned.Values.Where(stone => stone.Hero == 0 && World.Tables.Find<JSCItemCfg>((int)stone.Item)?.level <= ask.level).ToList();
         player.Give(FateStoneRules.Material, (uint)stones.Sum(stone => Worth(stone)), World);
         foreach (var stone in stones) player.FateStones.Owned.Remove(stone.Id);
         return new() { runeList = Records(player) };
@@ -122,7 +122,7 @@ sealed class FateStones : Feature
 
     static int PageOf(uint place) => Enumerable.Range(1, FateStoneRules.Pages).First(page => FateStoneRules.SlotsOf(page).Contains((int)place - 1));
     bool IsOpen(Player player, uint place) => World.Tables.Find<JSCRuneCfg>((int)place) is { } row && player.Level >= row.openlevel;
-    int Kind(OwnedStone stone) => World.Tables.Find<JSCItemCfg>((int)stone.Item)!.sort;
+    int Kind(OwnedStone stone) => World.Tables.Find<JSCItemCfg>((int)stone.Item)?.sort ?? 0;
 
     /// <summary>The souls that it turns into: also those that were given for its next level.</summary>
     uint Worth(OwnedStone stone) => (uint)(Row(stone, World.Tables)?.totalItemNum ?? 0) + stone.Fed;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
 
@@ -27,6 +28,9 @@ public sealed class PlayerStore
     /// <summary>What others see of players whose documents can't be read now. None of them is ever written.</summary>
     readonly Dictionary<uint, Player> standIns = [];
     Dictionary<string, uint>? names;
+
+    /// <summary>Rows that players own and the tables don't have. The log has named each once.</summary>
+    readonly HashSet<uint> lost = [];
 
     internal PlayerStore(string dataFolder, Archive archive, World world)
     {
@@ -122,6 +126,7 @@ public sealed class PlayerStore
         if (world.IsOfLaterGame) throw new Refusal(Code.PlayerIsNewer);
         (player, var how) = archive.Read(NameOf(id), text => Read(id, text));
         players[id] = player ??= Begin(id);
+        TakeOffLost(player);
         var isReplaced = standIns.Remove(id, out var standIn);
         if (how != Found.Whole || isReplaced) changed.Add(player);      // whoever only looks at him doesn't have him written
         if (how is Found.Restored or Found.Lost) player.Send(world, how == Found.Restored ? Restored : Lost);
@@ -129,6 +134,26 @@ public sealed class PlayerStore
             foreach (var letter in standIn.Mail.Letters)
                 player.Send(world, letter.Title, letter.Text, letter.From, [.. letter.Items.Select(static item => (item.itemID, item.itemNum))]);
         return player;
+    }
+
+    /// <summary>What the tables have no row for stays its owner's, but nobody wears it: whoever asks what heroes wear finds a row for each piece.</summary>
+    void TakeOffLost(Player player)
+    {
+        IEnumerable<Wearable> all = [.. player.Equipment.Owned.Values, .. player.DefenseSouls.Owned.Values, .. player.FateStones.Owned.Values];
+        foreach (var piece in all.Where(piece => piece.Hero != 0 && IsLost<JSCItemCfg>(piece.Item)))
+        {
+            piece.Hero = 0;
+            if (piece is OwnedStone stone) stone.Place = 0;
+        }
+        foreach (var pet in player.Pets.Owned.Values.Where(pet => pet.Hero != 0 && IsLost<JSCPetsCfg>(pet.Kind))) pet.Hero = 0;
+
+        bool IsLost<T>(uint id) where T : JsCfgBase, new()
+        {
+            var rows = world.Tables.All<T>();
+            if (rows.Count == 0 || rows.ContainsKey((int)id)) return false;      // none at all: the server was started without its content
+            if (lost.Add(id)) world.Log($"{typeof(T).Name} has no row {id}, which players own: their heroes have taken it off");
+            return true;
+        }
     }
 
     static Player Begin(uint id) => new() { Id = id, Name = id.ToString(CultureInfo.InvariantCulture) };

@@ -139,6 +139,29 @@ public class PlayerDocumentTests
         Assert.Equal((3061011u, 1u, 7u), (equipment.Get("7").Item, equipment.Get("7").Level, equipment.Made));
     }
 
+    [Fact]
+    public void Who_wears_what_the_tables_have_lost_plays_on_without_it()
+    {
+        const uint hero = 1001, gone = 900111;
+        using var game = SignedIn.At(level: 60);
+        game.Prepare(player =>
+        {
+            player.Join(hero, 1, game.Server.World);
+            player.Equipment.Owned["1"] = new() { Id = "1", Item = gone, Hero = hero };
+            player.DefenseSouls.Owned["1"] = new() { Id = "1", Item = gone, Hero = hero };
+            player.FateStones.Owned["1"] = new() { Id = "1", Item = gone, Hero = hero, Place = 1 };
+            player.Pets.Owned["1"] = new() { Kind = gone + 1, Hero = hero };
+        });
+        game.ServerLog.Clear();
+        game.RestartServer();
+        game.SignIn();
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Assert.Equal(0u, game.Ask(new Request10967 { heroID = hero, tabsID = 1 }).code);      // the best fate stones
+        var player = game.Player;
+        Assert.Equal((gone, 0u, 0u), (player.Piece("1").Item, player.Piece("1").Hero, player.Stone("1").Hero));
+        Assert.Equal(2, game.ServerLog.Count);
+    }
+
     [Theory]
     [InlineData("{}", 6)]
     [InlineData("""{"1001":{"Id":1001,"Stars":9}}""", 9)]
@@ -227,6 +250,38 @@ public class PlayerDocumentTests
         Assert.True(version < PlayerUpgrades.OfThisServer.Latest, $"What is saved has another shape at {place}. PlayerUpgrades needs one more step. {advice}");
         File.WriteAllText(file, now);
         Assert.Fail("Saved.json has the new shape now, and belongs to the change.");
+    }
+
+    /// <summary>
+    /// <c>Owned.txt</c> lists what players may have, by its kind and ranges of ids. New rows get there by themselves, with the first run on a developer's
+    /// machine, and belong to the change.
+    /// </summary>
+    [Fact]
+    public void What_players_own_keeps_its_row_and_stays_what_it_is()
+    {
+        var set = TestTables.Set;
+        var others = set.Tables.Where(static table => table.Name is "heros" or "hero_starTrain" or "hero_zhanhun" or "EmbattleNode" or "Pets" or "title"
+            or "equip_gem" or "mitama_att_pool");
+        HashSet<(string Kind, int Id)> rows =
+        [
+            .. set.Rows<JSCItemCfg>().Select(static row => (KindOf((PROP_TYPE)row.type), row.id)),
+            .. others.SelectMany(static table => table.Rows.Select(row => (table.Name, (int)row[0]))),
+        ];
+        var file = Path.Combine(Folders.Find("tests/Game.Tests/LocalServer"), "Owned.txt");
+        foreach (var line in File.ReadLines(file))
+        {
+            var (kind, ids) = (line.Split(' ')[0], NumberList.Ints(line.Split(' ')[1], '-'));
+            for (var id = ids[0]; id <= ids[^1]; id++)
+                Assert.True(rows.Contains((kind, id)), $"Players may have {kind} {id}, and would lose it: its row is gone, or has become something else. "
+                    + "See \"Take an item out\" in content/tables/README.md. If it was never released, take it out of Owned.txt.");
+        }
+        if (Environment.GetEnvironmentVariable("CI") != null) return;
+        var ranges = rows.OrderBy(static row => row.Kind, StringComparer.Ordinal).ThenBy(static row => row.Id).Index()
+            .GroupBy(static it => (it.Item.Kind, it.Item.Id - it.Index), static it => it.Item.Id);
+        File.WriteAllText(file, string.Concat(ranges.Select(static range => $"{range.Key.Kind} {range.First()}-{range.Last()}\n")));
+
+        static string KindOf(PROP_TYPE type) => type is PROP_TYPE.PT_EQUIP or PROP_TYPE.PT_BAOWU or PROP_TYPE.PT_MINGGE or PROP_TYPE.PT_DEFSOUL
+            or PROP_TYPE.PT_WANNENG_DEFSOUL ? $"{type}" : "goods";
     }
 
     /// <summary>Something of a type, with an entry in each of its lists. Each number says what kind of number it is.</summary>

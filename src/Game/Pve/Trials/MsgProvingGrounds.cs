@@ -95,7 +95,7 @@ public sealed class MsgProvingGrounds : Handler<MsgProvingGrounds>
         {
             var known = Trial.provingGroundsHeroUnitDic.Values.ToDictionary(static hero => hero.heroID);
             Trial.provingGroundsHeroUnitDic.Clear();
-            foreach (var record in heroes)
+            foreach (var record in heroes.Where(static record => Roster.IsHaveHeroInCfg(record.heroID)))
             {
                 var hero = known.GetValueOrDefault(record.heroID) ?? new() { heroID = record.heroID };      // who is chosen stays so
                 hero.heroUnit = MsgHero.HeroOf(record);
