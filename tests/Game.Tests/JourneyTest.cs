@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Bannerhall.LocalServer;
 
 namespace Bannerhall.Game.Tests;
@@ -13,7 +14,7 @@ public abstract class JourneyTest : GameTest
     {
         server = new Server(new ServerOptions
         {
-            DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = published ?? TestContent.Folder, Seed = 1, Log = static _ => { },
+            DataFolder = Path.Combine(game.Options.DataFolder, "server"), ContentFolder = published ?? TestContent.Folder, Seed = 1, Log = Complaints.Enqueue,
             Ahead = TestClock.ToQuietHour,
         });
         gate = World.Gate;
@@ -43,6 +44,9 @@ public abstract class JourneyTest : GameTest
 
     protected World World => server.World;
 
+    /// <summary>What the server had to say about bad requests and the like.</summary>
+    protected ConcurrentQueue<string> Complaints { get; } = new();
+
     /// <summary>The player as the server keeps him.</summary>
     protected Player Player
     {
@@ -56,6 +60,7 @@ public abstract class JourneyTest : GameTest
     {
         server.Dispose();
         base.Dispose();
+        Assert.Empty(Complaints);
     }
 
     protected override string OnScreen => $"screens {string.Join(' ', ZORUR.UIMgr.Opened)}; asks {Text("DialogFace")} {Text("DialogUI")}; reads {Text("MsgDialogFace")}";

@@ -146,6 +146,7 @@ public sealed class SignInJourneyTests : JourneyTest
         Until(() => !Login.isLoging);
         game.StepFor(1);
         Assert.Equal((false, false), (Login.isLoging, Client.instance.IsNetConnected));
+        Complaints.Clear();
     }
 
     [Fact]
