@@ -58,18 +58,23 @@ public sealed class ChannelDesk(World world)
     public bool Settle(uint role, int offer, string orderId)
     {
         lock (world.Gate)
-        {
-            if (world.Tables.Find<JSCVipRechargeCfg>(offer) is not { } row || !world.Players.Exists(role)) return false;
-            try
-            {
-                Deliver(row, role, orderId, isGone: false);
-            }
-            catch (Refusal)
-            {
-                Deliver(row, role, orderId, isGone: true);      // sold out, or its event is over: the money has been taken all the same
-            }
-        }
+            if (!Deliver(role, offer, orderId)) return false;
         return world.Save() ? true : throw new IOException($"the order {orderId} can't be saved");      // before anybody hears that it is settled
+    }
+
+    bool Deliver(uint role, int offer, string orderId)
+    {
+        if (world.Shared<PaymentBook>().Settled.Contains(orderId)) return true;      // its offer may have left the tables since
+        if (world.Tables.Find<JSCVipRechargeCfg>(offer) is not { } row || !world.Players.Exists(role)) return false;
+        try
+        {
+            Deliver(row, role, orderId, isGone: false);
+        }
+        catch (Refusal)
+        {
+            Deliver(row, role, orderId, isGone: true);      // sold out, or its event is over: the money has been taken all the same
+        }
+        return true;
     }
 
     void Deliver(JSCVipRechargeCfg row, uint role, string orderId, bool isGone)
@@ -78,7 +83,7 @@ public sealed class ChannelDesk(World world)
         {
             using var transaction = world.Begin();      // what can't be delivered now isn't settled
             var player = world.Players.GetHimself(role);
-            if (!world.Shared<PaymentBook>().Settled.Add(orderId)) return;
+            world.Shared<PaymentBook>().Settled.Add(orderId);
             VipDesk.Deliver(row, player, world, isGone);
             transaction.Commit();
         }

@@ -71,7 +71,9 @@ public sealed class PaymentTests : IDisposable
         Receipts.AddPayInfo("nonsense*1");
         game.Until(() => Receipts.Waiting.Count == 1);
         Receipts.AddPayInfo(Receipt("o4", game.Server.Channels.Receipt(game.Player.Id, 9999, "o4")));      // an update has taken its offer away
-        game.Until(() => game.ServerLog.Count == 1);
+        lock (game.Server.World.Gate) game.Server.World.Shared<PaymentBook>().Settled.Add("o5");
+        Receipts.AddPayInfo(Receipt("o5", game.Server.Channels.Receipt(game.Player.Id, 9999, "o5")));      // the same, but he has got it before
+        game.Until(() => game.ServerLog.Count == 1 && Receipts.Waiting.Count == 2);
         game.Step(1);
         Assert.Equal(2, Receipts.Waiting.Count);
         Assert.Equal(Price, Paid);
