@@ -10,6 +10,8 @@ sealed class SignIn : Feature
     [Route]
     Response10003 Enter(Request10003 ask, Player player)
     {
+        // His day would begin, and all that the last one owes him would be worth nothing.
+        if (World.Tables.All<JSCInitializeCfg>().Count == 0) throw new InvalidOperationException("the server was started without its tables");
         if (player.CreatedAt == 0) Begin(player);
         if (GameDay.Midnight(player.LastLoginAt) != GameDay.Midnight(Now)) player.LoginDays++;
         player.EndMovedEvents(World);      // before anything asks for those that run by now

@@ -82,6 +82,14 @@ public sealed class ContentServerTests : IDisposable
         Assert.Equal(HttpStatusCode.InternalServerError, Get("/test/allAssets/Android/vsnum.uab").Status);
     }
 
+    /// <summary>His day would begin, and what he has earned in the last one would be lost.</summary>
+    [Fact]
+    public void A_server_without_its_tables_lets_nobody_in()
+    {
+        var world = server.World;
+        lock (world.Gate) Assert.Equal(Code.ServerFault, world.Routes.Answer("10003", "{}"u8, world.Players.Get(2000000001)).Code);
+    }
+
     (HttpStatusCode Status, string Text) Get(string address, long? from = null)
     {
         if (address.StartsWith('/')) address = server.Address + address;
