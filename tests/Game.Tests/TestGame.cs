@@ -45,5 +45,6 @@ public class TestGame : IDisposable
         entered.Dispose();
         server.Dispose();
         TestFolder.Delete(Game.Options.DataFolder);
+        lock (ServerLog) Assert.DoesNotContain(ServerLog, static line => line.Contains("plays on without it"));      // no answer tells of it
     }
 }

@@ -74,6 +74,7 @@ public class GameServerTests
         Assert.Equal(0u, game.Ask(new Request10003()).code);
         Assert.Equal((name, 1u), (game.Player.Name, game.Player.LoginDays));
         Assert.Equal(["CrackedShrine.BeginDay", "CrackedShrine.Greet"], game.ServerLog.Select(static line => line.Split(' ')[0]));
+        game.ServerLog.Clear();
     }
 
     [Fact]
