@@ -24,23 +24,9 @@ partial class Player
         if (Heroes.Count == 0 && world.Tables.Find<JSCInitializeCfg>(1) is { } start) BeginWith((uint)start.heroID, world);
         foreach (var hero in Heroes.Values)
         {
-            TakeOverSkills(hero, world);
+            Skills.Follow(hero, world);
             HeroWorth.Update(this, hero, world);
         }
         Power = LineupPower;
-    }
-
-    /// <summary>When the table takes a skill away from a hero, what he has learned goes over to the first of its type that he hasn't learned yet.</summary>
-    static void TakeOverSkills(OwnedHero hero, World world)
-    {
-        var skills = NumberList.Uints(world.Tables.Find<JSCHerosCfg>((int)hero.Id)?.skills ?? "");
-        foreach (var (former, level) in hero.Skills.Where(known => !skills.Contains(known.Key)).ToList())
-        {
-            var next = Array.Find(skills, skill => !hero.Skills.ContainsKey(skill) && world.Tables.Find<JSCSkillCfg>((int)skill) is { type: 0 or 1 or 5 } row
-                && row.type == (world.Tables.Find<JSCSkillCfg>((int)former)?.type ?? row.type));
-            if (next == 0) continue;
-            hero.Skills.Remove(former);
-            hero.Skills[next] = level;
-        }
     }
 }

@@ -32,9 +32,30 @@ sealed class Skills : Feature
         player.Pay(((int)ItemData.COPPERID, World.Tables.Find<JSCSkillUpgradeCfg>(row!.upgrade_begin + (int)skill.level - 1)?.copper ?? 0),
             ((int)ItemData.SKILLPOINT, 1));
         hero.Skills[ask.skillID] = skill.level + 1;
+        Follow(hero, World);
         player.HeroChanged(hero.Id, World);
         player.Did(Deed.SkillRaised, World);
         return new() { skillID = ask.skillID, level = skill.level + 1 };
+    }
+
+    /// <summary>
+    /// Notes all that a hero can learn, in the order of his row, also what he never raised: so it is known what the row has exchanged since the last time.
+    /// That begins with the levels of the skill whose place it takes.
+    /// </summary>
+    internal static void Follow(OwnedHero hero, World world)
+    {
+        if (hero.Skills.Count == 0) return;
+        var skills = NumberList.Uints(world.Tables.Find<JSCHerosCfg>((int)hero.Id)?.skills ?? "").Where(skill => TypeOf(skill) is 0 or 1 or 5).ToList();
+        foreach (var (former, level) in hero.Skills.Where(known => !skills.Contains(known.Key)).ToList())
+        {
+            var next = skills.Find(skill => !hero.Skills.ContainsKey(skill) && (TypeOf(former) ?? TypeOf(skill)) == TypeOf(skill));
+            if (next == 0) continue;
+            hero.Skills.Remove(former);
+            hero.Skills[next] = level;
+        }
+        hero.Skills = skills.Union(hero.Skills.Keys).ToDictionary(static skill => skill, skill => hero.Skills.GetValueOrDefault(skill, 1u));
+
+        int? TypeOf(uint skill) => world.Tables.Find<JSCSkillCfg>((int)skill)?.type;
     }
 }
 

@@ -210,7 +210,26 @@ public class PlayerDocumentTests
         using var game = SignedIn.At(level: 60);
         game.Prepare(player => player.Heroes[hero] = new() { Id = hero, Skills = { [former] = 40 } });
         game.Ask(new Request10003());
-        Assert.Equal([new(passive, 40)], game.Player.Heroes[hero].Skills);
+        Assert.Equal((40u, false), (game.Player.Heroes[hero].Skills[passive], game.Player.Heroes[hero].Skills.ContainsKey(former)));
+    }
+
+    /// <summary>He has others of its type that he never raised: they get nothing of it, and a skill that was out for a week comes back as it was.</summary>
+    [Theory]
+    [InlineData("9001,9008,9013", 9013)]
+    [InlineData("9009,9007,9013", 9013)]
+    [InlineData("9011,9001,9008", 9011)]
+    public void What_was_learned_goes_to_no_other_skill_than_that_which_takes_its_place(string now, uint heir)
+    {
+        const uint hero = 1001, learned = 9011;
+        using var game = SignedIn.At(level: 60, static player => player.Heroes[hero] = new() { Id = hero, Stars = 6, Skills = { [learned] = 40 } });
+        var row = game.Server.World.Tables.Find<JSCHerosCfg>((int)hero)!;
+        var before = row.skills;
+        foreach (var (skills, raised) in new[] { (before, learned), (now, heir), (now, heir), ("9001,9008", heir), (before, learned) })
+        {
+            row.skills = skills;
+            Assert.Equal(0u, game.Ask(new Request10003()).code);
+            Assert.Equal([new(raised, 40)], game.Player.Heroes[hero].Skills.Where(static skill => skill.Value > 1));
+        }
     }
 
     /// <summary>
