@@ -145,7 +145,7 @@ sealed class Recovery : Feature
         foreach (var (skill, level) in hero.Skills)
             for (var i = HeroRecords.LevelBefore(hero, skill, World); i < level; i++)
                 returned.Count(ItemData.COPPERID,
-                    World.Tables.Find<JSCSkillUpgradeCfg>(World.Tables.Find<JSCSkillCfg>((int)skill)!.upgrade_begin + (int)i - 1)?.copper ?? 0);
+                    World.Tables.Find<JSCSkillUpgradeCfg>((World.Tables.Find<JSCSkillCfg>((int)skill)?.upgrade_begin ?? 0) + (int)i - 1)?.copper ?? 0);
         returned.Count(World.Tables.Find<JSCHeroTrainCfg>(1)?.item ?? 0, hero.TimesTrained * RecoveryRules.PillsPerTraining);
         if (hero.Soul > 0) returned.Count(World.Tables.Find<JSCWuhunCfg>(0)?.item_id ?? 0, hero.SoulSpent);
         for (var step = 1; step < hero.Evolved; step++)

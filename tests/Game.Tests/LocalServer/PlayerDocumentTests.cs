@@ -179,6 +179,7 @@ public class PlayerDocumentTests
     public void Who_has_saved_rows_that_are_gone_gets_what_he_has_earned()
     {
         const int gone = 900111, floorsBelow = 10, eventOfCards = 38;
+        const uint free = 2001;
         using var game = SignedIn.At(level: 60);
         var world = game.Server.World;
         game.Prepare(player =>
@@ -187,10 +188,12 @@ public class PlayerDocumentTests
             player.BeginDay(world);
             player.LuckyDraw.In(player.Running(eventOfCards, world)).Grand = [gone];
             player.Help.Requests = [new() { Hero = gone, Given = 1 }];
+            (player.Wealth[ItemData.GOLD], player.Heroes[free]) = (RecoveryRules.RebirthPrice, new() { Id = free, Skills = { [gone] = 2 } });
             (player.Trial, player.Tower.Page) = (new() { IsRunning = true, Stage = gone }, gone);
             (player.Shop.Stocks[1], player.Shop.Bought[101]) = (new() { Goods = [gone] }, 1);
             world.Shared<WildBosses>().All.Add(new() { Row = gone, Hunters = [player.Id], Damage = { [player.Id] = 1 }, Killer = 1, Until = long.MaxValue });
         });
+        Assert.Equal(0u, game.Ask(new Request10043 { heroID = free }).code);
         game.Ask(new Request12051 { shopType = 1 });
         Assert.Equal(1u, game.Player.Shop.Bought[101]);
         Assert.Equal(1u, game.Ask(new Request12001()).Body<Response12001>()!.mapId);
