@@ -97,9 +97,7 @@ sealed class Shops : Feature
         if (!player.Shop.Stocks.TryGetValue(type, out var stock)) player.Shop.Stocks[type] = stock = new ShopStock();
         // An offer that doesn't change by itself follows the table, and what was bought today stays bought.
         if (shop.shopRefreshTime == 0 && shop.id != JSCShoppingCfg.Mystery) (stock.Goods, stock.Until) = ([.. Rows(type).Select(static row => (uint)row.id)], 0);
-        else if (stock.Goods.Count == 0 || stock.Until != 0 && stock.Until <= Now
-            || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type))
-            Draw(stock, type, player);
+        else if (stock.Until <= Now || stock.Goods.Exists(id => World.Tables.Find<JSCGoodsCfg>((int)id)?.type != type)) Draw(stock, type, player);
         if (shop.id == JSCShoppingCfg.Mines) stock.Until = EventEnds(player);
         return stock;
     }

@@ -255,6 +255,15 @@ public sealed class ShopTests : FeatureJourney
     }
 
     [Fact]
+    public void A_shop_that_refreshes_since_an_update_does_so_for_its_old_customers()
+    {
+        SignIn(static player => player.Level = 50);
+        Assert.Equal(0u, Ask(new Request12051 { shopType = General }).Body<Response12051>()!.leftTime);
+        lock (World.Gate) World.Tables.Find<JSCShoppingCfg>(General)!.shopRefreshTime = 3600;
+        Assert.InRange(Ask(new Request12051 { shopType = General }).Body<Response12051>()!.leftTime, 1u, 3600u);
+    }
+
+    [Fact]
     public void Goods_that_have_not_come_yet_are_not_refreshed()
     {
         const int weapons = 10;
