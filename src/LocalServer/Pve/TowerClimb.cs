@@ -29,7 +29,11 @@ sealed class TowerClimb : Feature
     Response12001 Show(Request12001 ask, Player player)
     {
         var tower = player.Tower;
-        if (World.Tables.Find<JSCTowerCfg>(tower.Page) == null) tower.StartAnew();      // the tower is no longer that high
+        if (World.Tables.Find<JSCTowerCfg>(tower.Page) == null)      // the tower is no longer that high
+        {
+            tower.StartAnew();
+            player.Tell(tower);
+        }
         if (tower.HasOpenedBox && Page(tower).next_page > 0) tower.GoTo(Page(tower).next_page);
         return new()
         {
