@@ -290,17 +290,20 @@ public class PlayerDocumentTests
             .. others.SelectMany(static table => table.Rows.Select(row => (table.Name, (int)row[0]))),
         ];
         var file = Path.Combine(Folders.Find("tests/Game.Tests/LocalServer"), "Owned.txt");
-        foreach (var line in File.ReadLines(file))
+        var noted = File.ReadAllLines(file);
+        foreach (var line in noted)
         {
             var (kind, ids) = (line.Split(' ')[0], NumberList.Ints(line.Split(' ')[1], '-'));
             for (var id = ids[0]; id <= ids[^1]; id++)
                 Assert.True(rows.Contains((kind, id)), $"Players may have {kind} {id}, and would lose it: its row is gone, or has become something else. "
-                    + "See \"Take an item out\" in content/tables/README.md. If it was never released, take it out of Owned.txt.");
+                    + "See \"Take an item out\" in content/tables/README.md. If it was never released, take its line out of Owned.txt: "
+                    + "the others in it come back.");
         }
         if (Environment.GetEnvironmentVariable("CI") != null) return;
         var ranges = rows.OrderBy(static row => row.Kind, StringComparer.Ordinal).ThenBy(static row => row.Id).Index()
-            .GroupBy(static it => (it.Item.Kind, it.Item.Id - it.Index), static it => it.Item.Id);
-        File.WriteAllText(file, string.Concat(ranges.Select(static range => $"{range.Key.Kind} {range.First()}-{range.Last()}\n")));
+            .GroupBy(static it => (it.Item.Kind, it.Item.Id - it.Index), static it => it.Item.Id)
+            .Select(static range => $"{range.Key.Kind} {range.First()}-{range.Last()}").ToList();
+        if (!ranges.SequenceEqual(noted)) File.WriteAllText(file, string.Join('\n', ranges) + "\n");
 
         static string KindOf(PROP_TYPE type) => type is PROP_TYPE.PT_EQUIP or PROP_TYPE.PT_BAOWU or PROP_TYPE.PT_MINGGE or PROP_TYPE.PT_DEFSOUL
             or PROP_TYPE.PT_WANNENG_DEFSOUL ? $"{type}" : "goods";
