@@ -51,6 +51,7 @@ public sealed class TableSet
         Lessons.Check(set);
         Shelves.Check(set);
         EquipmentSets.Check(set);
+        EventRuns.Check(set);
         var sources = new ItemSources(set);
         HeroSources.Check(set, sources);
         set.Warnings = sources.Apply();

@@ -80,6 +80,11 @@ public sealed class TableTextTests : IDisposable
     [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08:00:00\t10\n", "(2,12)", "\"10\" is no time of the day")]
     [InlineData("activity.tsv", "id:int\tstartTime:text\tendTime:text @startTime..\n1\t08点\t10:00:00\n", "(2,7)", "\"08点\" is no time of the day")]
     [InlineData("activity.tsv", "id:int\tendTime:text @statrTime..\n", "(1,8)", "a range ends with a number or with @ and a column of activity, not with \"@statrTime\"")]
+    [InlineData("activity.tsv",
+        "id:int\tname:text\tenableType:int\tlastingDays:int\tlimitDays:int\tshowDays:int\n1\t甲\t3\t6\t14\t8\n2\t乙\t3\t6\t0\t2\n", "(3,1)",
+        "乙 (2) is there for 8 days and begins anew after 7")]
+    [InlineData("activity.tsv", "id:int\tname:text\tenableType:int\tlastingDays:int\tlimitDays:int\n1\t甲\t2\t9\n2\t乙\t2\t9\t7\n", "(3,1)",
+        "乙 (2) is there for 9 days and begins anew after 7")]
     [InlineData("buff.tsv", "id:int\tfun1:is EBuffType\n", "(1,8)", "the game has no enum \"EBuffType\"")]
     [InlineData("balance/chapter_strength.tsv", "id:int\ttimes:float!\n1\t2\n2\n", "(3,2)", "\"times\" has to be filled")]
     [InlineData("balance/chapter_strength.tsv", "id:int\tcompany:text\n1\t5611\n2\t5611\n", "(3,1)", "5611 belongs to another chapter as well")]
