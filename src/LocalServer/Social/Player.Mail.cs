@@ -48,7 +48,7 @@ partial class Player
         if (world.Tables.Find<JSCMailCfg>(mail) is not { } row)
         {
             world.Log($"mail.tsv has no letter {mail}");
-            Send(world, "万旗殿", how, "万旗殿", items);      // what lies in it comes all the same
+            if (how != "" || items.Length > 0) Send(world, "万旗殿", how, "万旗殿", items);      // what lies in it comes all the same
             return;
         }
         if (items.Length == 0)

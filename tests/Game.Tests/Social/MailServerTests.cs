@@ -43,8 +43,12 @@ public sealed class MailServerTests
     public void What_lies_in_a_letter_without_a_row_comes_all_the_same()
     {
         using var game = SignedIn.At();
-        game.Prepare(player => player.Send(game.Server.World, 0, (ItemData.GOLD, 10)));
+        game.Prepare(player =>
+        {
+            player.Send(game.Server.World, 0, (ItemData.GOLD, 10));
+            player.Send(game.Server.World, 0);
+        });
         Assert.Equal(10u, Assert.Single(Assert.Single(Letters(game)).itemList).itemNum);
-        Assert.Equal("mail.tsv has no letter 0", Assert.Single(game.ServerLog));
+        Assert.All(game.ServerLog, static line => Assert.Equal("mail.tsv has no letter 0", line));
     }
 }
