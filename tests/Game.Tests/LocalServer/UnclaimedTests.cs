@@ -87,9 +87,10 @@ public sealed class UnclaimedTests
     [InlineData(ActitityType.JNH)]
     [InlineData(ActitityType.LJCZ, true)]
     [InlineData(ActitityType.JNH, true)]
-    [InlineData(ActitityType.LJCZ, false, true)]
-    [InlineData(ActitityType.JNH, false, true)]
-    public void What_an_event_owes_comes_once_it_is_over(ActitityType type, bool isClosed = false, bool isMoved = false)
+    [InlineData(ActitityType.LJCZ, false, -1)]
+    [InlineData(ActitityType.JNH, false, -1)]
+    [InlineData(ActitityType.HHQD, false, 1)]
+    public void What_an_event_owes_comes_once_it_is_over(ActitityType type, bool isClosed = false, int movedBy = 0)
     {
         const uint much = 100_000;
         using var game = SignedIn.At(level: 60);
@@ -131,6 +132,10 @@ public sealed class UnclaimedTests
                     var total = First<JSCRebateTotalCfg>(row => row.activityID == run.Id);
                     owed = (total.itemID1, total.itemNum1);
                     break;
+                case ActitityType.HHQD:
+                    player.Did(Deed.GoldRecharged, world, much);
+                    owed = First<JSCSuperDailySignCfg>(row => row.activityID == run.Id).Rewards.ElementAt(1);
+                    break;
                 case ActitityType.jifen_rank_single:
                     player.Events.Done[Deed.HeroDrawn] = player.Events.Done.GetValueOrDefault(Deed.HeroDrawn) + much;
                     owed = In(First<JSCJifenRankJifenRewardCfg>(row => row.activityId == run.Id).reward);
@@ -144,7 +149,7 @@ public sealed class UnclaimedTests
                     owed = (task.rewardID_2, task.rewardNum_2);      // the first is gold, which comes from everywhere
                     break;
             }
-            if (isMoved) run.Row.lastingStartDays--;      // by an update
+            if (movedBy != 0) run.Row.lastingStartDays += movedBy;      // by an update
             else world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
             if (isClosed) run.Row.closeOrNot = 1;      // so that it doesn't come again
         });
