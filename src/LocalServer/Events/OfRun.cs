@@ -9,8 +9,10 @@ public sealed class OfRun<T> where T : new()
     /// <param name="begun">Called when the run is a new one.</param>
     public T In(RunningEvent run, Action? begun = null)
     {
-        if (Begins == run.Begins) return State;
-        (Begins, State) = (run.Begins, new());
+        var isKnown = run.Continues(Begins);
+        Begins = run.Begins;
+        if (isKnown) return State;
+        State = new();
         begun?.Invoke();
         return State;
     }

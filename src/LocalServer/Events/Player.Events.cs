@@ -59,7 +59,7 @@ partial class Player
     {
         ActitityType.CZJJ or ActitityType.CJCZJJ => HasFund(run),
         ActitityType.KingInvestment => InvestmentPlan.IsRunning(Investment),
-        ActitityType.MoneyReward => Bounty.Begins == run.Begins && Bounty.State.IsActive,
+        ActitityType.MoneyReward => run.Continues(Bounty.Begins) && Bounty.State.IsActive,
         _ => false,
     };
 
@@ -73,9 +73,9 @@ partial class Player
 
     public RunRecord RecordOf(RunningEvent run)
     {
-        if (Events.Records.TryGetValue(run.Id, out var known) && (known.Begins == run.Begins || run.ComesOnce))
+        if (Events.Records.TryGetValue(run.Id, out var known) && (run.ComesOnce || run.Continues(known.Begins)))
         {
-            known.Begins = run.Begins;      // it is another day when the server was opened by a wrong clock
+            known.Begins = run.Begins;      // it is another day when an update has moved the event, or the server was opened by a wrong clock
             return known;
         }
         return Events.Records[run.Id] = new RunRecord

@@ -16,4 +16,7 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
     public bool ComesOnce => Row.enableType == EventCalendar.Ever || Row is { enableType: EventCalendar.SinceOpening, limitDays: 0 };
 
     public long Leaves => Ends + Row.showDays * GameDay.Length;
+
+    /// <summary>Whether a run that began at another time goes on in this one. An update may have moved it by a few days, at most half its length.</summary>
+    public bool Continues(long begun) => 2 * Math.Abs(begun - Begins) <= Leaves - Begins;
 }

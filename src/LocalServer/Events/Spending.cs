@@ -11,21 +11,17 @@ sealed class Spending : Feature
 
     public override void BeginDay(Player player)
     {
+        var run = player.Running(XFPH, World);
         // A ranking that has been closed since still pays for what was spent.
-        if ((player.Running(XFPH, World) ?? EventCalendar.Then(Now, World).LastOrDefault(static run => run.Type == XFPH)) is { } last) PayOut(last);
-        Count(player);
-    }
-
-    /// <summary>An update may have opened the ranking when his day had begun already.</summary>
-    public override void Greet(Player player) => Count(player);
-
-    void Count(Player player)
-    {
-        if (player.Running(XFPH, World) is not { } run) return;
+        if ((run ?? EventCalendar.Then(Now, World).LastOrDefault(static run => run.Type == XFPH)) is { } last) PayOut(last);
+        if (run == null) return;
         var (today, spent) = (GameDay.Of(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
         if (player.SpentByDay?.Begins != today) player.SpentByDay = new(today, spent);
-        if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);
+        player.SpentByWeek = new(run.Begins, player.SpentByWeek is { } week && run.Continues(week.Begins) ? week.Before : spent);
     }
+
+    /// <summary>An update may have opened the ranking, or moved it, when his day had begun already.</summary>
+    public override void Greet(Player player) => BeginDay(player);
 
     /// <summary>What ended is paid by letter, to all at once: by whoever comes first, while everybody's sum is still known.</summary>
     void PayOut(RunningEvent run)
@@ -42,7 +38,7 @@ sealed class Spending : Feature
         }
         // Whoever has spent too little in a week has no prize, whatever his place.
         var needed = World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == WeekPromise)?.needPoints ?? 0;
-        foreach (var week in World.Players.All.Where(it => it.SpentByWeek is { } week && week.Begins != run.Begins)
+        foreach (var week in World.Players.All.Where(it => it.SpentByWeek is { } week && !run.Continues(week.Begins))
             .GroupBy(static it => it.SpentByWeek!.Begins).ToList())
         {
             var all = Ranking(week.Key, DaysOfWeek);

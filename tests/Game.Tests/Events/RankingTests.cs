@@ -76,13 +76,16 @@ public sealed class RankingTests : FeatureJourney
     [InlineData(ActitityType.XSBX_NEW, "限时宝箱名次奖励")]
     [InlineData(ActitityType.ZLBP, "战力比拼", true)]
     [InlineData(ActitityType.XFPH, "每日消费榜奖励", true)]
-    public void Two_players_in_a_ranking_have_two_places_and_both_are_paid(ActitityType ranking, string letter, bool isClosed = false)
+    [InlineData(ActitityType.RechargeRank_Kuafu, "跨服充值榜", false, -1)]
+    [InlineData(ActitityType.RechargeRank_Kuafu, "跨服充值榜", false, 1)]
+    public void Two_players_in_a_ranking_have_two_places_and_both_are_paid(ActitityType ranking, string letter, bool isClosed = false, int movedBy = 0)
     {
         const uint much = 1_000_000, firstId = 2000000007;
         SignIn(player =>
         {
             player.Level = 30;
-            while (player.Running(ranking, World) == null) World.Clock.Advance(TimeSpan.FromDays(1));
+            while (player.Running(ranking, World) is not { } run || movedBy != 0 && run.Begins != GameDay.Of(World.Clock.Now))
+                World.Clock.Advance(TimeSpan.FromDays(1));
         });
         lock (World.Gate)
         {
@@ -92,7 +95,10 @@ public sealed class RankingTests : FeatureJourney
             var run = second.Running(ranking, World)!;
             Earn(first, 2 * much);
             Earn(second, much);
-            var ends = ranking == ActitityType.XFPH ? GameDay.Of(World.Clock.Now) + GameDay.Length : run.Ends;
+            if (movedBy > 0) World.Clock.Advance(TimeSpan.FromDays(movedBy));
+            run.Row.lastingStartDays += movedBy;      // by an update, after which only the second signs in
+            if (movedBy != 0) Assert.Equal(0u, World.Routes.Answer("10003", "{}"u8, second).Code);
+            var ends = ranking == ActitityType.XFPH ? GameDay.Of(World.Clock.Now) + GameDay.Length : run.Ends + movedBy * GameDay.Length;
             World.Clock.Advance(TimeSpan.FromSeconds(ends - World.Clock.Now));
             if (isClosed) run.Row.closeOrNot = 1;
             second.BeginDay(World);
@@ -130,6 +136,27 @@ public sealed class RankingTests : FeatureJourney
             World.Clock.Advance(TimeSpan.FromDays(1));
             Player.BeginDay(World);
             Assert.Single(Player.Mail.Letters, static letter => letter.Title == "每日消费榜奖励");
+        }
+    }
+
+    [Theory]
+    [InlineData(ActitityType.XFPH, "每周消费榜奖励")]
+    [InlineData(ActitityType.jifen_rank_single, "积分榜")]
+    [InlineData(ActitityType.RechargeRank_Normal, "充值榜")]      // which is over by that
+    public void Who_has_his_place_keeps_it_when_an_update_moves_the_ranking(ActitityType ranking, string letter)
+    {
+        SignIn(player =>
+        {
+            player.Level = 30;
+            while (player.Running(ranking, World) == null) World.Clock.Advance(TimeSpan.FromDays(1));
+        });
+        lock (World.Gate)
+        {
+            foreach (var deed in new[] { Deed.GoldRecharged, Deed.GoldSpent }) Player.Did(deed, World, 10_000_000);
+            Player.Running(ranking, World)!.Row.lastingStartDays--;
+            for (var day = 0; day < 8; day++, World.Clock.Advance(TimeSpan.FromDays(1))) Assert.Equal(0u, World.Routes.Answer("10003", "{}"u8, Player).Code);
+            Assert.Contains("第1名", Assert.Single(Player.Mail.Letters, it => it.Title == letter && it.Text.Contains("你排在", StringComparison.Ordinal)).Text,
+                StringComparison.Ordinal);
         }
     }
 

@@ -171,6 +171,26 @@ public sealed class UnclaimedTests
     }
 
     [Fact]
+    public void A_bounty_that_was_paid_for_goes_on_when_an_update_moves_it()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        game.Prepare(player =>
+        {
+            player.Give(ItemData.BOUNTYPOINTS, 100_000, world);
+            var run = player.Running(ActitityType.MoneyReward, world)!;
+            player.Bounty.In(run).IsActive = true;
+            run.Row.lastingStartDays--;
+        });
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        var tier = world.Tables.All<JSCRewardorderItemCfg>().Values.First();
+        var again = game.Ask(new Request15871 { activityID = (uint)tier.activityID, rewardID = (uint)tier.id });      // a letter has brought it
+        Assert.Equal(Code.NothingToClaim, again.code);
+        Assert.True(game.Player.Bounty.State.IsActive);
+    }
+
+    [Fact]
     public void What_he_has_had_today_stays_taken_when_an_update_moves_its_event()
     {
         using var game = SignedIn.At(level: 60);
@@ -178,7 +198,7 @@ public sealed class UnclaimedTests
         {
             var run = player.Running(ActitityType.HHQD, game.Server.World)!;
             player.RecordOf(run).TakenToday[1101] = 1;
-            run.Row.lastingStartDays--;
+            run.Row.lastingStartDays -= 4;      // so far that it begins anew
             Assert.Equal([1101u], player.RecordOf(player.Running(ActitityType.HHQD, game.Server.World)!).TakenToday.Keys);
         });
     }

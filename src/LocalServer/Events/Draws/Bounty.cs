@@ -31,14 +31,14 @@ sealed class Bounty : Feature
     public override void BeginDay(Player player)
     {
         if (player.Running(ActitityType.MoneyReward, World) is not { } run) return;
-        if (player.Bounty.Begins != run.Begins)
+        if (!run.Continues(player.Bounty.Begins))
         {
             // The last run's points end with it. Who is new to the bounty keeps what he has won so far.
             if (player.Bounty.Begins > 0) player.Pay(((int)ItemData.BOUNTYPOINTS, (int)player.Holds(ItemData.BOUNTYPOINTS)));
             player.Bounty.In(run);
             return;
         }
-        var (state, points) = (player.Bounty.State, player.Holds(ItemData.BOUNTYPOINTS));
+        var (state, points) = (player.Bounty.In(run), player.Holds(ItemData.BOUNTYPOINTS));
         var missed = player.DaysMissed * PointsOfDay;      // on days without a visit all of them were lost
         state.Lost += (uint)(missed + Math.Max(0, PointsOfDay - (int)(points - Math.Min(points, state.ThisMorning))));
         state.ThisMorning = points;

@@ -336,6 +336,11 @@ sealed class EventRankings : Feature
     /// </summary>
     internal void PayOut(Player player)
     {
+        // One that an update has moved goes on for those who are away, too.
+        foreach (var run in EventCalendar.At(Now, World).Where(IsRanking).ToList())
+            foreach (var other in World.Players.All)
+                if (!other.KnowsOf(run) && other.Events.Records.TryGetValue(run.Id, out var known) && run.Continues(known.Begins))
+                    World.Watched(other).RecordOf(run);
         foreach (var run in World.Players.All.SelectMany(static it => it.Events.Records)
             .Where(static it => it.Value.Final == null && !it.Value.Taken.ContainsKey(Claimed))      // servers before this one knew no final score
             .Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, World)).OfType<RunningEvent>().Where(IsOver).Distinct().ToList())
@@ -348,8 +353,10 @@ sealed class EventRankings : Feature
         }
     }
 
-    bool IsOver(RunningEvent run) => Now >= run.Ends && (IsOfFirstDays(run) || run.Type is ActitityType.AllianceRank or ActitityType.ZLBP
-        or ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu or ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross);
+    bool IsOver(RunningEvent run) => Now >= run.Ends && IsRanking(run);
+
+    static bool IsRanking(RunningEvent run) => IsOfFirstDays(run) || run.Type is ActitityType.AllianceRank or ActitityType.ZLBP
+        or ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu or ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross;
 
     void End(RunningEvent run)
     {
