@@ -160,6 +160,27 @@ public sealed class RankingTests : FeatureJourney
         }
     }
 
+    [Fact]
+    public void Chests_that_get_more_days_pay_for_the_place_at_their_end()
+    {
+        SignIn(player =>
+        {
+            while (player.Running(ActitityType.XSBX_NEW, World) == null) World.Clock.Advance(TimeSpan.FromDays(1));
+        });
+        lock (World.Gate)
+        {
+            var run = Player.Running(ActitityType.XSBX_NEW, World)!;
+            Player.LimitedChest.In(run).Ends = run.Ends;
+            run.Row.lastingDays += 2;
+            World.Clock.Advance(TimeSpan.FromSeconds(run.Ends - World.Clock.Now));
+            Player.BeginDay(World);
+            Player.LimitedChest.State.Points = 1_000_000;
+            World.Clock.Advance(TimeSpan.FromDays(2));
+            Player.BeginDay(World);
+            Assert.Contains("第1名", Assert.Single(Player.Mail.Letters, static letter => letter.Title == "限时宝箱名次奖励").Text, StringComparison.Ordinal);
+        }
+    }
+
     [Theory]
     [InlineData(OpenServiceRankEnum.CARD, "招募榜")]
     [InlineData(OpenServiceRankEnum.POWER, "战力榜")]

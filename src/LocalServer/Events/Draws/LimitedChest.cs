@@ -100,10 +100,12 @@ sealed class LimitedChest : Feature
     /// <summary>Once the chests are over, everybody's place is rewarded by letter, whoever comes first.</summary>
     void Settle()
     {
-        foreach (var run in World.Players.All.Where(it => it.LimitedChest.State is { IsPaid: false, Ends: > 0 } state && state.Ends <= Now)
-            .GroupBy(static it => it.LimitedChest.Begins).ToList())
+        // An update may have given them more days.
+        var running = EventCalendar.At(Now, World).FirstOrDefault(run => run.Type is ActitityType.XSBX_NEW or ActitityType.XSBX_OLD && Now < run.Ends);
+        foreach (var run in World.Players.All.Where(it => it.LimitedChest.State is { IsPaid: false, Ends: > 0 } state && state.Ends <= Now
+            && running?.Continues(it.LimitedChest.Begins) != true).GroupBy(static it => it.LimitedChest.Begins).ToList())
         {
-            var all = Ranking(run.Key, run.First().LimitedChest.State.Ends);
+            var all = Ranking(run.Key, run.Max(static it => it.LimitedChest.State.Ends));
             foreach (var player in run)
             {
                 World.Watched(player);
