@@ -13,7 +13,7 @@ public sealed class VersionMgr
 
     readonly VersionTag vsTag = VersionTag.Load() ?? new VersionTag { type = VSType.none, userType = UserType.none };
     readonly Dictionary<string, VersionInfo> vsDic = new(StringComparer.Ordinal);
-    string? list;      // of files, by which this start was brought up to date
+    string? filesAtStart;      // the list of files by which this start was brought up to date
 
     public static VersionMgr Instance => current.Value;
 
@@ -95,8 +95,8 @@ public sealed class VersionMgr
         }
         currentVS = GetvsInfoByName("review") is { } review && review.pkgvs == app ? review
             : GetvsInfoByName(app) ?? Usual(client);
-        list ??= currentVS.vscfg;
-        isSame = currentVS.assetsvs == client && currentVS.vscfg == list || ABCheckUpdate.Instance.PlaysInstalled;
+        filesAtStart ??= currentVS.vscfg;
+        isSame = currentVS.assetsvs == client && currentVS.vscfg == filesAtStart || ABCheckUpdate.Instance.PlaysInstalled;
     }
 
     public VersionInfo? GetvsInfoByName(string name) => vsDic.GetValueOrDefault(name);
