@@ -252,7 +252,8 @@ sealed class Arena : Feature
     void BeAttacked(Player player)
     {
         var state = player.Arena;
-        if (state.BestRank == 0 || !player.HasOpened(Function.Arena, World)) return;
+        if (state.BestRank == 0) return;
+        if (!player.HasOpened(Function.Arena, World)) state.AttackedAt = Now + NextAttack();      // nobody makes up for it once it opens
         for (var i = 0; i < MostAttacks && state.AttackedAt <= Now; i++, state.AttackedAt += NextAttack())
         {
             var rank = (int)Ranks.RankOf(player.Id);

@@ -261,7 +261,9 @@ sealed class CountryOffices : Feature
     void BeChallenged(Player player)
     {
         var state = player.Office;
-        if (state.Seat == "" || state.AttackedAt > Now || !player.HasOpened(Function.Offices, World)) return;
+        if (state.Seat == "") return;
+        if (!player.HasOpened(Function.Offices, World)) state.AttackedAt = Now + NextAttack();      // nobody makes up for it once they open
+        if (state.AttackedAt > Now) return;
         var (country, office) = OfficeSeats.Parse(state.Seat);
         var below = office == Lowest
             ? World.Robots.Near(player.Level).Where(Unseated(country)).Take(5).Select(static robot => ("", robot.Id)).ToArray()

@@ -38,6 +38,7 @@ sealed class CrossArena : Feature
     public override void Greet(Player player)
     {
         Settle(player);
+        if (!player.HasOpened(Function.CrossArena, World)) player.CrossArena.RaidedAt = 0;      // nobody makes up for it once it opens
         TellHonor(player);
     }
 

@@ -157,8 +157,12 @@ sealed class Snatching : Feature
     /// <summary>Now and then a robot takes a chip from who is not under a truce.</summary>
     void BeRobbed(Player player)
     {
-        if (!player.HasOpened(Function.Snatching, World)) return;
         var state = player.Snatching;
+        if (!player.HasOpened(Function.Snatching, World))
+        {
+            state.RobbedAt = 0;      // nobody makes up for it once it opens
+            return;
+        }
         uint[] chips = [.. player.Bag.Where(held => held.Value > 0 && World.Tables.Find<JSCItemCfg>((int)held.Key) is { type: (int)PROP_TYPE.PT_BAOWU_CHIP })
             .Select(static held => held.Key)];
         if (state.RobbedAt == 0 || chips.Length == 0) state.RobbedAt = Now + NextRobbery();

@@ -147,11 +147,7 @@ public sealed class AwayTests : IDisposable
         var chip = (uint)World.Tables.All<JSCItemCfg>().Values.First(static row => row.type == (int)PROP_TYPE.PT_BAOWU_CHIP).id;
         lock (World.Gate)
         {
-            foreach (var closed in new[] { Function.Arena, Function.Offices, Function.Snatching, Function.CrossArena })
-            {
-                var row = World.Tables.Find<JSCFunctionCfg>((int)closed)!;
-                (row.isClose, row.level) = (isClose, level);
-            }
+            SetAll(isClose, level);
             World.Features.OfType<CountryOffices>().Single().Command(friend, "office", [1, 7]);
             ArenaRanks.Of(World).Places.Insert(20, friend.Id);
             (friend.Arena.BestRank, friend.Office.AttackedAt, friend.Snatching.RobbedAt, friend.Bag[chip]) = (21, 1, 1, 9);
@@ -164,7 +160,18 @@ public sealed class AwayTests : IDisposable
             Pass(days: 1);
             Ask(friend, new Request10003());
         }
-        Assert.Equal(before, Held());
+        SetAll(isClose: 0, level: 1);
+        Ask(friend, new Request10003());
+        Assert.Equal(before, Held());      // nor does anybody make up for it on the day it opens again
+
+        void SetAll(int isClose, int level)
+        {
+            foreach (var contest in new[] { Function.Arena, Function.Offices, Function.Snatching, Function.CrossArena })
+            {
+                var row = World.Tables.Find<JSCFunctionCfg>((int)contest)!;
+                (row.isClose, row.level) = (isClose, level);
+            }
+        }
 
         (uint, string, uint, uint) Held()
         {
