@@ -411,6 +411,7 @@ sealed class Mines : Feature
         var attackers = contest.Seats.Where(other => other.Kind == seat.Kind && other.Holder != 0 && World.Robots.Find(other.Holder) != null
             && (seat.Holder == 0 || Fighter(other.Holder).Union != Fighter(seat.Holder).Union)).ToArray();
         if (attackers.Length == 0 || seat.SafeUntil > Now || World.IsClosed(Function.Mines)) return;
+        if (Person.Played(seat.Holder, World)?.HasReached(Function.Mines, World) == false) return;      // its level was raised: he can't defend it
         var attacker = attackers[Random.Next(attackers.Length)].Holder;
         var (loss, holder) = (0u, seat.Holder);
         if (seat.Holder == 0) Take(contest, seat, attacker);

@@ -50,16 +50,16 @@ partial class Player
         return news;
     }
 
-    /// <summary>What can't be done yet isn't asked for, nor what is closed for everybody, unless it was done before.</summary>
+    /// <summary>What can't be done now isn't asked for, unless it was done before.</summary>
     internal IEnumerable<MissionRecord> DailyMissions(World world)
     {
         if (!HasReached(Function.DailyTasks, world)) yield break;
         foreach (var row in world.Tables.All<JSCDailytaskCfg>().Values)
         {
+            if (Level < row.start_level) continue;
             var place = (Function)(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0);      // 0 for none
-            if (Level < row.start_level || !HasReached(place, world)) continue;
             var task = Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
-            if (task.state != MissionRecord.Running || place == 0 || !world.IsClosed(place)) yield return task;
+            if (task.state != MissionRecord.Running || place == 0 || HasOpened(place, world)) yield return task;
         }
     }
 

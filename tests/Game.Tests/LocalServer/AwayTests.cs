@@ -180,13 +180,15 @@ public sealed class AwayTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Where_alliances_can_not_fight_nobody_drives_him_out()
+    [Theory]
+    [InlineData(1, 1, Function.Alliance)]
+    [InlineData(0, 61, Function.AllianceWar, Function.Mines)]
+    public void Where_alliances_can_not_fight_nobody_drives_him_out(int isClose, int level, params Function[] closed)
     {
         lock (World.Gate)
         {
             World.Features.OfType<Membership>().Single().Command(friend, "alliance", [5]);
-            World.Tables.Find<JSCFunctionCfg>((int)Function.Alliance)!.isClose = 1;
+            foreach (var row in closed.Select(id => World.Tables.Find<JSCFunctionCfg>((int)id)!)) (row.isClose, row.level) = (isClose, level);
             var (season, mines) = (WarField.Current(World), World.Shared<MineContest>());
             WarField.Take(WarField.CityOf(friend.AllianceIn(World)!, season, World), 2, friend.Id, season, World, World.Clock.Now);
             (mines.Areas[0].Seats[0].Holder, mines.Areas[0].Seats[0].RaidedAt) = (friend.Id, World.Clock.Now);
@@ -198,6 +200,33 @@ public sealed class AwayTests : IDisposable
             }
             Assert.Equal((true, true), (season.HeldBy(friend.Id) != null, mines.Seats.Any(seat => seat.Holder == friend.Id)));
         }
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 61)]
+    public void Where_he_can_not_go_any_more_what_was_on_its_way_still_comes(int isClose, int level)
+    {
+        lock (World.Gate)
+        {
+            World.Features.OfType<Membership>().Single().Command(friend, "alliance", [5]);
+            World.Tables.Find<JSCFunctionCfg>((int)Function.CrossEscorts)!.level = 60;
+        }
+        Assert.Equal((0u, 0u), (Ask(friend, new Request16860()), Ask(friend, new Request16012())));      // he looks at the war, and sends a cart
+        lock (World.Gate)
+        {
+            foreach (var closed in new[] { Function.AllianceWar, Function.CrossEscorts })
+            {
+                var row = World.Tables.Find<JSCFunctionCfg>((int)closed)!;
+                (row.isClose, row.level) = (isClose, level);
+            }
+            WarField.Current(World).Earned[friend.Union.Id] = friend.War.Paid + 5 * 3600;
+        }
+        Pass(days: 1);
+        Ask(friend, new Request10003());
+        Assert.DoesNotContain(World.Shared<CrossRoad>().Carts, cart => cart.Owner == friend.Id);
+        lock (World.Gate) friend.TakeWarIncome(World);
+        Assert.InRange(friend.Holds(ItemData.ZHENGBA_WUZI), 5u, uint.MaxValue);
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed class UnclaimedTests
             }
         });
         Assert.Empty(Letters());
-        if (isClosed) world.Tables.Find<JSCFunctionCfg>((int)Function.Arena)!.isClose = 1;
+        if (isClosed && world.Tables.Find<JSCFunctionCfg>((int)Function.Arena) is { } arena) (arena.isClose, arena.level) = (1, 61);      // or opens later
         var first = NextMorning();
         Assert.Contains(expected, first);
         Assert.True(first.Count > NextMorning().Count);      // but for the task of signing in, which is done each day

@@ -18,7 +18,7 @@ sealed class AllianceWarDesk : Feature
             .Where(static reward => reward.Item != (int)ItemData.ACTIVEVALUE));
         player.War.Done.Clear();
         player.War.Claimed.Clear();
-        if (!player.HasReached(Function.AllianceWar, World) && player.AllianceIn(World) is { } own) player.MissWarIncome(own, World);
+        if (player.War.Season == 0 && !player.HasReached(Function.AllianceWar, World) && player.AllianceIn(World) is { } own) player.MissWarIncome(own, World);
     }
 
     /// <summary>"war 1" opens the season, whatever the day: the clock moves to its middle. "war 2" also shows something of everything in each city.</summary>

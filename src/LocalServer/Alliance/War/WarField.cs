@@ -270,6 +270,7 @@ public static class WarField
         }
         else if (building.Holder != 0)
         {
+            if (Person.Played(building.Holder, world)?.HasReached(Function.AllianceWar, world) == false) return;      // its level was raised: he can't defend it
             var isFriend = AllianceOf(building.Holder, world)?.Id == home.Alliance;
             if (isFriend || season.Fighter(building.Holder, world.Clock.Now).ProtectedUntil > world.Clock.Now) return;
             if (Person.Of(building.Holder, world).power > robot.Power * (0.6 + random.NextDouble())) return;

@@ -26,7 +26,7 @@ sealed class CrossEscorts : CartFeature<CrossRoad, CrossCart>
 
     public override void Greet(Player player)
     {
-        if (player.HasReached(Function.CrossEscorts, World) && CartOf(Road(), player.Id) is { } cart) Watch(cart);      // it also arrives on a closed road
+        if (CartOf(Road(), player.Id) is { } cart) Watch(cart);      // it also arrives on a closed road
         if (!IsOpen(player)) return;
         TellTries(player);
         TellEnemies(player);
