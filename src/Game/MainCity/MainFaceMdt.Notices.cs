@@ -52,8 +52,9 @@ partial class MainFaceMdt
         Mark(view.Button_pvp_go, NT_PVP_fightfor, NotityTip_Challenge_Arena, NotityTip_Challenge_Arena_Inter_Service, NT_pvp_biaoche,
             NT_pvp_campfight, NT_CrossArenaDefCar, NT_TopTen);
         Mark(view.Button_level_go, NT_Level_box);
-        Mark(view.Button_challenge_go, NT_Challenge_friend_boss, NotifyTip_Challenge_Rob, NotifyTip_Challenge_Ridere, NT_dailyDekaron,
-            NotifyTip_ProvingGrounps, NT_ChallengeDevil);
+        if (IsOpen(Function.Challenges))
+            Mark(view.Button_challenge_go, NT_Challenge_friend_boss, NotifyTip_Challenge_Rob, NotifyTip_Challenge_Ridere, NT_dailyDekaron,
+                NotifyTip_ProvingGrounps, NT_ChallengeDevil);
         MarkOne(view.Button_jiaNianHua_go, NT_JiaNianHua);
         MarkOne(view.Button_banyueqingdian_go, NT_BanYueQingDian);
         MarkOne(view.Button_dustbin_go, NT_Recovery);

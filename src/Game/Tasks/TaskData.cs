@@ -61,7 +61,7 @@ public sealed partial class TaskData
 
     public int GetActivenessTotal() => Setting(Config.activeness_full);
 
-    public bool isDiailyTaskRedHint => GetTaskDailyList().Exists(static unit => unit.state == MissionRecord.Completed);
+    public bool isDiailyTaskRedHint => IsOpen(Function.DailyTasks) && GetTaskDailyList().Exists(static unit => unit.state == MissionRecord.Completed);
     public bool isArchieveTaskRedHint => GetTaskArchieveList().Exists(static unit => unit.state == MissionRecord.Completed);
     public bool isTaskRedHint => isDiailyTaskRedHint || isArchieveTaskRedHint;
     public bool JiaNianHuaRedHint => GetFinishTask(TASK_KIND.TK_ACTIVITY).Length > 0;

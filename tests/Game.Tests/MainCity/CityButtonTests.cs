@@ -34,6 +34,20 @@ public sealed class CityButtonTests : CityTest
         }
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Nothing_calls_him_to_what_is_closed_for_everybody(int isClose, bool isCalled)
+    {
+        foreach (var door in new[] { Function.Challenges, Function.DailyTasks }) CfgMgr.Instance.GetFunctionCfg(door)!.isClose = isClose;
+        MsgTask.Instance.AnalysisTask(13, (uint)TASK_KIND.TK_DAILY, 1, MissionRecord.Completed);
+        Open();
+        Until(static () => ZORUR.NotifyMgr.isContainNotify(NotifyType.NT_MoneyReward));      // the last marker is there
+        ZORUR.NotifyMgr.Notify(NotifyType.NotifyTip_Challenge_Ridere, true);
+        var isMarked = City.view.Button_challenge_go.GetAllBelow<NotifyP>(includeInactive: true).Any(static dot => dot.Object.Active);
+        Assert.Equal((isCalled, isCalled), (ZORUR.GameDataMgr.taskData.isTaskRedHint, isMarked));
+    }
+
     [Fact]
     public void Offers_wait_for_a_quiet_moment()
     {
