@@ -60,8 +60,11 @@ public sealed partial class JSCHeroUpgradeCfg : JsCfgBase
 {
     public int id, type, level, exp, attack_add, hp_add, phy_def_add, mag_def_add;
 
+    /// <summary>The ids of a type have room for so many levels.</summary>
+    public const int MostLevels = 100;
+
     /// <summary>The row of a level, which all heroes of a type share.</summary>
-    public static int IdOf(int type, int level) => level + type * 100 - 100;
+    public static int IdOf(int type, int level) => level + (type - 1) * MostLevels;
 }
 
 /// <summary>Attribute bonus for each star in the collection.</summary>

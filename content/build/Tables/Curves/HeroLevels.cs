@@ -22,6 +22,9 @@ public sealed class HeroLevels : Curve
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
         var levels = tables.Setting(Config.hero_levels);
+        if (levels > JSCHeroUpgradeCfg.MostLevels)
+            throw tables.Of<JSCAllConfigCfg>().PlaceOf((int)Config.hero_levels)
+                .Error($"ids of hero_upgrade have room for {JSCHeroUpgradeCfg.MostLevels} levels: raise JSCHeroUpgradeCfg.MostLevels");
         for (var type = 1; type <= gains.Length; type++)
             for (var level = 1; level <= levels; level++)
             {
