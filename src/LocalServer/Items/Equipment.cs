@@ -136,10 +136,9 @@ sealed class Equipment : Feature
     [Route]
     Response10013 RefineTreasure(Request10013 ask, Player player)
     {
-        const int Highest = 20;
         var piece = Of(PROP_TYPE.PT_BAOWU, player, ask.equipID);
         var row = World.Tables.Find<JSCTreasuresRefine2Cfg>((int)(piece.Item - GearRules.FirstTreasure) * 1000 + (int)piece.Refined);
-        Refuse.If(row == null || piece.Refined >= Highest, Code.AtItsEnd);
+        Refuse.If(row == null || piece.Refined >= GearRules.MostRefinedTreasure, Code.AtItsEnd);
         var copies = Spare(player, piece, ask.costItemList, other => other.Item == piece.Item);
         Refuse.If(copies.Count != row!.cost_2, Code.TooLittle);
         player.Pay((row.costitem_1, row.cost_1), ((int)ItemData.COPPERID, row.costgold));

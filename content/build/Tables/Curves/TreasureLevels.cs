@@ -6,7 +6,7 @@ namespace Bannerhall.ContentBuilder;
 public sealed class TreasureLevels : Curve
 {
     const int Treasure = 8, Pouch = 21, FirstId = 3080000;
-    const int StrengthenLevels = GearRules.HighestTreasure, RefineLevels = 20;
+    const int StrengthenLevels = GearRules.HighestTreasure, RefineLevels = GearRules.MostRefinedTreasure;
     const int Essence = 1120001, Awakening = 32;
     const int OnlyFood = 6;      // the place of treasures that nobody wears
 

@@ -67,7 +67,7 @@ partial class EquipData
         && food.Sum(piece => GetTreasureCost(treasure.equipId, piece.id)) + treasure.strengthenCurExp >= treasure.strengNeenGold;
 
     /// <summary>Exactly enough copper is not told.</summary>
-    public bool isTreasureRefineRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { refineLv: <= 19, treasureRefineCfg: { } row } treasure
+    public bool isTreasureRefineRedHint(string? uniqueId) => GetEquipUnit(uniqueId) is { refineLv: < GearRules.MostRefinedTreasure, treasureRefineCfg: { } row } treasure
         && GetEquipNumOnRefine(treasure.equipId) >= row.cost_2 && Has(Bag.GetPropUnitCount((uint)row.costitem_1), row.cost_1)
         && (row.costgold < 0 || Player.Copper > row.costgold) && HasCopiesToSpare(treasure, row.cost_2);
 

@@ -3,7 +3,7 @@ namespace Bannerhall.Game;
 /// <summary>All equipment and treasures that the player owns, and what one equipment screen hands to the next.</summary>
 public sealed partial class EquipData
 {
-    public const int equipRefineMaxLv = 100, baowuStrengMaxLv = GearRules.HighestTreasure;
+    public const int equipRefineMaxLv = GearRules.MostRefined, baowuStrengMaxLv = GearRules.HighestTreasure;
 
     readonly List<EquipUnit> _equipList = [];
     readonly Dictionary<string, EquipUnit> _equipDic = new(StringComparer.Ordinal);

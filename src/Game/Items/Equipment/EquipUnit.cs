@@ -56,8 +56,7 @@ public sealed partial class EquipUnit : ItemUnit
     /// <summary>Experience that the next level of refining takes.</summary>
     public int refineUpExp => refineCfg?.cost ?? 0;
 
-    public int equipRefineMax => IsEquipment ? RefineMax((int)starsLv) : TreasureRefineMax;
-    const int TreasureRefineMax = 20;
+    public int equipRefineMax => IsEquipment ? RefineMax((int)starsLv) : GearRules.MostRefinedTreasure;
 
     public int GetAwakenLevel => IsEquipment ? strengCfg?.awakenLevel ?? 0 : treasureStrengCfg?.awakenLevel ?? 0;
 

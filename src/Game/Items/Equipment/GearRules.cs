@@ -8,4 +8,7 @@ public static class GearRules
 
     /// <summary>The last levels of a treasure and of a divine weapon.</summary>
     public const int HighestTreasure = 160, HighestWeapon = 200;
+
+    /// <summary>How far equipment is refined when it has all its stars, and how far a treasure.</summary>
+    public const int MostRefined = 100, MostRefinedTreasure = 20;
 }
