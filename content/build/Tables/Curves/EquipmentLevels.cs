@@ -14,7 +14,9 @@ public sealed class EquipmentLevels : Curve
 
     public override IEnumerable<JsCfgBase> Rows(TableSet tables)
     {
-        for (var quality = 1; quality <= (int)PROP_QUATILY.PQ_SUPER_ORANGE; quality++)
+        var pieces = tables.Rows<JSCItemCfg>().Where(static i => i.type == Equipment).ToList();
+        var best = pieces.Select(static piece => piece.level).DefaultIfEmpty().Max();
+        for (var quality = 1; quality <= best; quality++)
             for (int level = 0, spent = 0; level <= StrengthenLevels; spent += Price(quality, level++))
                 yield return new JSCEquipUpgrade2Cfg
                 {
@@ -23,7 +25,7 @@ public sealed class EquipmentLevels : Curve
                 };
         for (var star = 0; star <= Stars; star++)
             yield return new JSCEquipRefineMaxCfg { id = star, refine_max = RefineLevels - 10 * (Stars - star) };
-        foreach (var piece in tables.Rows<JSCItemCfg>().Where(static i => i.type == Equipment))
+        foreach (var piece in pieces)
         {
             for (var level = 0; level <= RefineLevels; level++) yield return Refine(piece, level);
             for (var star = 0; star <= Stars; star++) yield return Star(piece, star);
