@@ -81,7 +81,8 @@ public sealed class EquipmentLevels : Curve
     /// </summary>
     static IEnumerable<JSCSuitCfg> Masters()
     {
-        foreach (var (series, step, grades, highest) in ((int, int, int, int)[])[(1, 10, 20, 0), (2, 2, 20, 0), (3, 5, 32, 160), (4, 1, 20, 0),
+        const int Treasures = GearRules.HighestTreasure;
+        foreach (var (series, step, grades, highest) in ((int, int, int, int)[])[(1, 10, 20, 0), (2, 2, 20, 0), (3, 5, Treasures / 5, Treasures), (4, 1, 20, 0),
             (GemMasters, 4, 10, 0), (GemMasters + 1, 6, 10, 0)])
             for (var grade = 1; grade <= grades; grade++)
                 yield return new JSCSuitCfg
