@@ -61,7 +61,7 @@ sealed class Mines : Feature
     {
         var contest = World.Shared<MineContest>();
         var begins = GameDay.Of(Now) + OpensAfter;
-        if (contest.Begins == 0 || contest.Begins < begins && Now >= begins)
+        if (contest.Begins == 0 || contest.Begins < GameDay.Of(Now) && Now >= begins)      // one a day, also when an update moves its hour
         {
             Dig(contest);      // perhaps nobody has looked since
             Pay(contest);

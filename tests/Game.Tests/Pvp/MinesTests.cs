@@ -49,6 +49,17 @@ public sealed class MinesTests
     }
 
     [Fact]
+    public void A_contest_goes_on_when_an_update_moves_its_hour()
+    {
+        using var game = Enter();
+        game.Ask(new Request15103());
+        var contest = game.Server.World.Shared<MineContest>();
+        var begun = contest.Begins -= 3600;      // by the hour that it had before
+        game.Ask(new Request15103());
+        Assert.Equal((begun, false), (contest.Begins, contest.IsPaid));
+    }
+
+    [Fact]
     public void A_conquered_seat_digs_for_its_holder_until_he_takes_another()
     {
         using var game = Enter();
