@@ -14,6 +14,7 @@ static class HeroSkills
         var skills = set.Rows<JSCSkillCfg>().ToDictionary(static row => row.id);
         var levels = set.Of<JSCSkillUpgradeCfg>();
         CheckAmounts(levels);
+        CheckAscended(set);
         var rows = levels.Rows.ToDictionary(static row => (int)row[0]);
         var gifts = Enumerable.Range(0, levels.Columns.Length).Where(i => !labels.Contains(levels.Columns[i].Name)).ToArray();
         foreach (var hero in set.Rows<JSCHerosCfg>())
@@ -34,6 +35,15 @@ static class HeroSkills
                             .Error($"level {level} of skill {id} takes skill points and gives nothing; name an attribute in att_add1, and how much of it");
                 }
             }
+    }
+
+    /// <summary>Whoever ascends goes on with all that he has learned.</summary>
+    static void CheckAscended(TableSet set)
+    {
+        var skills = set.Rows<JSCHerosCfg>().ToDictionary(static row => row.id, static row => row.skills);
+        foreach (var hero in set.Rows<JSCHerosCfg>())
+            if (skills.TryGetValue(hero.feishengHeroId, out var former) && former != hero.skills)
+                throw set.Of<JSCHerosCfg>().PlaceOf(hero.id).Error($"{hero.name} ({hero.id}) has to have the skills of {hero.feishengHeroId}, who becomes him: {former}");
     }
 
     /// <summary>An attribute gives nothing without its amount, and an amount nothing without its attribute.</summary>

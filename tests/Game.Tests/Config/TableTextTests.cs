@@ -135,6 +135,14 @@ public sealed class TableTextTests : IDisposable
     }
 
     [Fact]
+    public void Who_ascends_keeps_his_skills()
+    {
+        Write("heros.tsv", "id:int\tname:text\tskills:text\tfeishengHeroId:int\n1\t甲\t7,8\n2\t乙\t7,9\t1\n");
+        Assert.Contains("heros.tsv(3,1): error: 乙 (2) has to have the skills of 1, who becomes him: 7,8",
+            Assert.Throws<ContentException>(() => TableSet.Read(folder)).Message);
+    }
+
+    [Fact]
     public void A_heros_skills_rise_as_far_as_he_does()
     {
         Write("all_config.tsv", $"id:int\tint_value:int\n{(int)Config.hero_levels}\t3\n");
