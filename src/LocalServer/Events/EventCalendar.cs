@@ -22,8 +22,9 @@ public static class EventCalendar
         world.Tables.All<JSCActivityCfg>().Values.Select(row => RunOf(row, moment, world.OpenedAt)).OfType<RunningEvent>();
 
     /// <summary>The run that began at a time, however long it is over, and whatever the table says by now about when others begin.</summary>
-    public static RunningEvent? Began(int activity, long at, World world) =>
-        world.Tables.Find<JSCActivityCfg>(activity) is { } row ? new(row, at, at + (row.enableType == Ever ? Always : row.lastingDays * GameDay.Length)) : null;
+    /// <param name="days">How long it ran, when the table may say something else by now.</param>
+    public static RunningEvent? Began(int activity, long at, World world, int days = 0) => world.Tables.Find<JSCActivityCfg>(activity) is { } row
+        ? new(row, at, at + (row.enableType == Ever ? Always : (days > 0 ? days : row.lastingDays) * GameDay.Length)) : null;
 
     static RunningEvent? RunOf(JSCActivityCfg row, long now, long openedAt)
     {

@@ -19,6 +19,9 @@ public sealed class EventsState
 public sealed class RunRecord
 {
     public long Begins { get; set; }
+
+    /// <summary>How many it had when the player was last here. An update may have changed the table since; 0 for as many as that says.</summary>
+    public int Days { get; set; }
     public bool IsSeen { get; set; }
 
     /// <summary>Everything done before this run.</summary>
@@ -101,7 +104,8 @@ partial class Player
         .Where(run => IsTold(run) && (run.Row.closeOrNot == 0 || run.HasEnd && KnowsOf(run)));
 
     /// <summary>
-    /// An update may have moved an event to other days while he was in its midst. What he has earned comes by letter, before another run takes its place.
+    /// An update may have moved an event to other days while he was in its midst, or taken days from it. What he has earned comes by letter, before
+    /// another run takes its place.
     /// </summary>
     internal void EndMovedEvents(World world)
     {
@@ -109,11 +113,18 @@ partial class Player
         DaysPassed = (int)(Today(world) - CampaignDay);
         var seen = Math.Min(world.Clock.Now, LastMoment(world));
         var runs = EventCalendar.Then(seen, world).Select(static run => (run.Id, run.Begins)).ToHashSet();
-        foreach (var run in Events.Records.Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, world)).OfType<RunningEvent>().ToList())
-            if (run.HasEnd && run.Begins <= seen && seen < run.Leaves && !runs.Contains((run.Id, run.Begins)) && IsTold(run))
-                world.Routes.DoEach($"{nameof(Feature.EventEnds)}({run.Id})", this, feature => feature.EventEnds(this, run));
+        foreach (var run in KnownAt(seen, world).Where(run => !runs.Contains((run.Id, run.Begins)) && IsTold(run)).ToList())
+        {
+            world.Routes.DoEach($"{nameof(Feature.EventEnds)}({run.Id})", this, feature => feature.EventEnds(this, run));
+            Events.Records[run.Id].Days = GameDay.DaysSince(run.Begins, seen);
+        }
         SendUnclaimed(world);
     }
+
+    /// <summary>What ran at a moment as far as he knew, whatever an update has made of it since.</summary>
+    internal IEnumerable<RunningEvent> KnownAt(long moment, World world) =>
+        Events.Records.Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, world, it.Value.Days)).OfType<RunningEvent>()
+            .Where(run => run.HasEnd && run.Begins <= moment && moment < run.Leaves);
 
     /// <summary>The last second of the day that has ended for the player.</summary>
     internal long LastMoment(World world) => GameDay.Of(world.Clock.Now) - (DaysPassed - 1) * GameDay.Length - 1;
@@ -158,10 +169,10 @@ partial class Player
     {
         if (isNew) toldEvents.Clear();
         var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
-        foreach (var run in runs.Values.Where(run => !KnowsOf(run)))
+        foreach (var run in runs.Values.Where(run => !KnowsOf(run) || Events.Records[run.Id].Days != run.Days))
         {
             world.Watched(this);
-            RecordOf(run);      // from now on it counts
+            RecordOf(run).Days = run.Days;      // from now on it counts
         }
         // Clients keep one of a kind; when it ends, the other is news again.
         runs = runs.Values.Where(IsTold).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());

@@ -15,6 +15,9 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
     /// <summary>No next run of it will begin anew.</summary>
     public bool ComesOnce => Row.enableType == EventCalendar.Ever || Row is { enableType: EventCalendar.SinceOpening, limitDays: 0 };
 
+    /// <summary>0 when it is over within hours.</summary>
+    public int Days => (int)((Ends - Begins) / GameDay.Length);
+
     public long Leaves => Ends + Row.showDays * GameDay.Length;
 
     /// <summary>Whether a run that began at another time goes on in this one. An update may have moved it by a few days, at most half its length.</summary>

@@ -15,7 +15,7 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 
     readonly Action<JsonObject>[] steps = steps;
 
-    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned, AscendedKeepStars, SavesMore, SavesMore, SavesMore, SavesMore);
+    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned, AscendedKeepStars, SavesMore, SavesMore, SavesMore, SavesMore, SavesMore);
 
     public int Latest => First + steps.Length;
 

@@ -90,7 +90,9 @@ public sealed class UnclaimedTests
     [InlineData(ActitityType.LJCZ, false, -1)]
     [InlineData(ActitityType.JNH, false, -1)]
     [InlineData(ActitityType.HHQD, false, 1)]
-    public void What_an_event_owes_comes_once_it_is_over(ActitityType type, bool isClosed = false, int movedBy = 0)
+    [InlineData(ActitityType.OpenEgg, false, 0, 1)]
+    [InlineData(ActitityType.jifen_rank_single, false, 0, 12)]      // when the next one has begun
+    public void What_an_event_owes_comes_once_it_is_over(ActitityType type, bool isClosed = false, int movedBy = 0, int shortenedAfter = 0)
     {
         const uint much = 100_000;
         using var game = SignedIn.At(level: 60);
@@ -101,6 +103,11 @@ public sealed class UnclaimedTests
         game.Prepare(player =>
         {
             while (player.Running(type, world) == null) world.Clock.Advance(TimeSpan.FromDays(1));
+            if (shortenedAfter > 0 && player.Running(type, world) is { } usual)      // it has got a day more, and that has come
+            {
+                usual.Row.lastingDays++;
+                world.Clock.Advance(TimeSpan.FromSeconds(usual.Leaves - world.Clock.Now));
+            }
             player.BeginDay(world);
             var run = player.Running(type, world)!;
             player.RecordOf(run);
@@ -151,6 +158,11 @@ public sealed class UnclaimedTests
             }
             if (movedBy != 0) run.Row.lastingStartDays += movedBy;      // by an update
             else world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
+            if (shortenedAfter > 0)
+            {
+                world.Clock.Advance(TimeSpan.FromDays(shortenedAfter - 1));
+                run.Row.lastingDays--;
+            }
             if (isClosed) run.Row.closeOrNot = 1;      // so that it doesn't come again
         });
         var first = Got();
