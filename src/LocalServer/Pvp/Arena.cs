@@ -34,13 +34,12 @@ sealed class Arena : Feature
         }
     }
 
-    /// <summary>In hundredths. An event raises it for its days, also when its row has been closed since.</summary>
+    /// <summary>In hundredths. An event raises it for its days, also when an update has closed or shortened it since.</summary>
     int HonorShare(Player player, int daysAgo)
     {
         const int usual = 100;
         var day = GameDay.Of(Now) - daysAgo * GameDay.Length;
-        var isRaised = EventCalendar.Then(day, World)
-            .Any(run => run.Type == ActitityType.GrabInServerArea && (run.Row.closeOrNot == 0 || player.KnowsOf(run)));
+        var isRaised = EventCalendar.At(day, World).Concat(player.KnownAt(day, World)).Any(static run => run.Type == ActitityType.GrabInServerArea);
         return isRaised ? Setting(Config.arena_event_share) : usual;
     }
 

@@ -337,15 +337,19 @@ public sealed class ArenaServerTests
     [Theory]
     [InlineData(1, 100), InlineData(7, 200)]      // Sundays pay twice the honour
     [InlineData(7, 200, true)]
-    public void Each_morning_the_place_is_paid_and_points_begin_anew(int weekday, int share, bool isClosed = false)
+    [InlineData(1, 200, false, true)]
+    public void Each_morning_the_place_is_paid_and_points_begin_anew(int weekday, int share, bool isClosed = false, bool isShortened = false)
     {
         using var game = Enter();
+        var raised = game.Server.World.Tables.All<JSCActivityCfg>().Values.Single(static row => row.type == (int)ActitityType.GrabInServerArea);
+        if (isShortened) raised.lastingDays++;
         game.Prepare(player => DeveloperCommands.Run(game.Server.World, player, $"weekday {weekday}"));
         game.Ask(new Request10801 { type = 1 });
         game.Prepare(player => game.Server.World.Shared<ArenaRanks>().Places = [20001, player.Id, 20002, 20003]);
         game.Ask(new Request10801 { type = 1 });
         game.Prepare(static player => player.Arena.Points = 8);
-        if (isClosed) game.Player.Running(ActitityType.GrabInServerArea, game.Server.World)!.Row.closeOrNot = 1;
+        if (isClosed) raised.closeOrNot = 1;
+        if (isShortened) raised.lastingDays--;
         game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
         var arena = game.Ask(new Request10801 { type = 1 }).Body<Response10801>()!;
         var band = game.Server.World.Tables.All<JSCJJCRewardCfg>().Values.First(row => row.ranking_star <= arena.dayRankRes.dayRank
