@@ -315,6 +315,17 @@ public sealed class ScreenManagerTests : ScreenTest
         Assert.False(screen.isOpen);
     }
 
+    /// <summary>No other way leads to a new connection.</summary>
+    [Fact]
+    public void A_lost_connection_is_told_although_the_scene_changes_before_the_message_can_be_seen()
+    {
+        ZORUR.FaceCenter.OpenMsgDialogFace();
+        Assert.False(Shows("MsgDialogFace"));
+        SceneMgr.SCENE_START_LOAD.Raise(0);
+        SceneMgr.SCENE_LOAD_OK.Raise(null);
+        Until(() => Shows("MsgDialogFace"));
+    }
+
     [Fact]
     public void What_a_screen_opens_while_it_opens_lies_on_top()
     {

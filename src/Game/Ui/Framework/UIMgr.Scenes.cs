@@ -41,7 +41,9 @@ partial class UIMgr
     void OnLoadSceneStart()
     {
         NoteHub();
+        var isUntold = isOpeningFace(PanelID.MsgDialogFace);      // closed before it was seen it leads to no new connection, and nothing else does
         CloseAll();
+        if (isUntold) AddNextSceneOpen(registedList[PanelID.MsgDialogFace].uiData);
         foreach (var layer in layerInfoList.Values) layer.Reset();
         reList.Clear();
         fullMaskList.Clear();
