@@ -197,6 +197,8 @@ public sealed class CrossArenaFightTests : JourneyTest
         ZORUR.FaceCenter.OpenArenaInterServiceFightingFace(Arena.enemyPlayerGroupDatas![^1]);
         MsgArenaInterService.Instance.Req15001(opens: false);      // something begins meanwhile
         Tap("FightingBtn_sp");
+        Until(static () => GameMgr.instance is { Enabled: true });
+        Assert.True(Shows("CombatUI_AIS_PVPFace"));      // it must not miss how a round ends, which may be soon
         Until(static () => GameMgr.instance is { isStart: true });
         Assert.DoesNotContain(NpcMgr.instance.GetAllMonsters(), static other => other.maxHp == 0);
         lock (World.Gate) World.Clock.Advance(TimeSpan.FromMinutes(1));      // nobody wins in no time

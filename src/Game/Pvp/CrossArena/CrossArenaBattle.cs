@@ -15,6 +15,7 @@ sealed class CrossArenaBattle() : SeriesBattle(FunctionType.CBT_PVP_InterService
     {
         foreach (var hero in new[] { Arena.ourPlayerData, Arena.enemyPlayerData }.SelectMany(static side => side?.GetAISHeroInfosByRound() ?? []))
             found.AddHero(hero.heroId);
+        found.Add(PanelData.GetPanelVO(PanelID.CombatUI_AIS_PVPFace).fullPath);      // only this screen leads on, and a round may be over in seconds
     }
 
     public override List<CSHeroUnit?> Squad => CSHeroData.ByLocation([.. Copies.arenaInterServiceData.ourPlayerData.heroGroups]);
