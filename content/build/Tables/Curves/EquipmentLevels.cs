@@ -7,7 +7,7 @@ public sealed class EquipmentLevels : Curve
 {
     const int Equipment = 6, Treasure = 8, FirstId = 3060000;
     const int Awakening = 40, TreasureAwakening = 32, FirstAwakened = 3000000;      // an awakening comes with so many levels of strengthening
-    const int StrengthenLevels = 2 * PlayerData.PLAYER_MAX_LEVEL, RefineLevels = GearRules.MostRefined, Stars = 5, GemMasters = 5;
+    const int StrengthenLevels = 2 * PlayerData.PLAYER_MAX_LEVEL, RefineLevels = GearRules.MostRefined, GemMasters = 5;
     const int StarStone = 1110004, Copper = 4000002, Merit = 4000011;
 
     static readonly (int Item, int Worth)[] stones = [(1110001, 10), (1110002, 50), (1110003, 250), (1110004, 1000)];
@@ -23,12 +23,13 @@ public sealed class EquipmentLevels : Curve
                     id = quality * 1000 + level, item_level = level, costgold = Price(quality, level), allcostgold = spent,
                     awakenLevel = level / Awakening, extraItemID = Merit, extraItemNum = 2 * quality * quality,
                 };
-        for (var star = 0; star <= Stars; star++)
-            yield return new JSCEquipRefineMaxCfg { id = star, refine_max = RefineLevels - 10 * (Stars - star) };
+        var stars = tables.Setting(Config.equipment_stars);
+        for (var star = 0; star <= stars; star++)
+            yield return new JSCEquipRefineMaxCfg { id = star, refine_max = RefineLevels - Math.Max(0, 50 - 10 * star) };
         foreach (var piece in pieces)
         {
             for (var level = 0; level <= RefineLevels; level++) yield return Refine(piece, level);
-            for (var star = 0; star <= Stars; star++) yield return Star(piece, star);
+            for (var star = 0; star <= stars; star++) yield return Star(piece, star);
         }
         foreach (var piece in tables.Rows<JSCItemCfg>().Where(static i => i.type is Equipment or Treasure))
             foreach (var row in Awakenings(piece)) yield return row;
