@@ -178,13 +178,12 @@ sealed class Mines : Feature
     {
         var contest = Today(player);
         // After the last hour the next day's contest is what one waits for.
-        var begins = Now < contest.Ends
-            ? contest.Begins
-            : GameDay.Of(Now) + (Now < GameDay.Of(Now) + OpensAfter ? 0 : GameDay.Length) + OpensAfter;
+        var next = GameDay.Of(Now) + (contest.Begins < GameDay.Of(Now) ? 0 : GameDay.Length) + OpensAfter;
+        var (begins, ends) = Now < contest.Ends ? (contest.Begins, contest.Ends) : (next, next + OpenFor);
         var held = contest.Areas.Select((area, i) => (area, i, leader: contest.Owner(area, World))).ToArray();
         return new()
         {
-            startAt = (uint)begins, endAt = (uint)(begins + OpenFor), available = 1, serverIDs = CrossField.ServerIds,
+            startAt = (uint)begins, endAt = (uint)ends, available = 1, serverIDs = CrossField.ServerIds,
             rank = (uint)contest.Ranking().FindIndex(digger => digger.Key == player.Id) + 1,
             manors = [.. held.Where(it => it.leader is { Union: > 0 and var union } && union == player.Union.Id).Select(static it => it.area.Kind)],
             areas = [.. held.Select(static it => new Response15101.Area

@@ -57,6 +57,10 @@ public sealed class MinesTests
         var begun = contest.Begins -= 3600;      // by the hour that it had before
         game.Ask(new Request15103());
         Assert.Equal((begun, false), (contest.Begins, contest.IsPaid));
+        var clock = game.Server.World.Clock;
+        clock.Advance(TimeSpan.FromSeconds(GameDay.Of(clock.Now) + GameDay.Length + 7200 - clock.Now));
+        (contest.Begins, contest.Ends) = (GameDay.Of(clock.Now), GameDay.Of(clock.Now) + 3600);      // today's was early, and is over
+        Assert.InRange(game.Ask(new Request15101()).Body<Response15101>()!.startAt, GameDay.Of(clock.Now) + GameDay.Length, long.MaxValue);
     }
 
     [Fact]
