@@ -61,7 +61,7 @@ partial class HeroData
     public bool CanShengjiHero(uint id, bool isLimitedBattleHero)
     {
         if (Growing(id, isLimitedBattleHero) is not { HeroUpgradeCfg: { } row } hero || hero.lv >= Player.Level || hero.lv >= HERO_MAX_LEVEL) return false;
-        return row.exp < 0 || ExperienceInBag + hero.exp >= row.exp;
+        return ExperienceInBag + hero.exp >= row.exp;
     }
 
     /// <summary>What the books in the bag are worth together.</summary>
