@@ -62,7 +62,7 @@ partial class Player
     {
         ActitityType.CZJJ or ActitityType.CJCZJJ => HasFund(run),
         ActitityType.KingInvestment => InvestmentPlan.IsRunning(Investment),
-        ActitityType.MoneyReward => run.Continues(Bounty.Begins) && Bounty.State.IsActive,
+        ActitityType.MoneyReward => Bounty.GoesOnIn(run) && Bounty.State.IsActive,
         _ => false,
     };
 

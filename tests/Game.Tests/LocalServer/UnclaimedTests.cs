@@ -203,6 +203,22 @@ public sealed class UnclaimedTests
     }
 
     [Fact]
+    public void Another_event_of_the_same_kind_begins_anew()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        game.Prepare(player =>
+        {
+            while (player.Running(ActitityType.OpenEgg, world) == null) world.Clock.Advance(TimeSpan.FromDays(1));
+            player.GoldenEggs.In(player.Running(ActitityType.OpenEgg, world)!).Hammers = 50;
+            var next = world.Tables.Find<JSCActivityCfg>(34)!;      // two days later, and longer
+            (next.type, next.lastingDays) = ((int)ActitityType.OpenEgg, 5);
+            world.Clock.Advance(TimeSpan.FromDays(2));
+            Assert.Equal(0u, player.GoldenEggs.In(player.Running(ActitityType.OpenEgg, world)!).Hammers);
+        });
+    }
+
+    [Fact]
     public void What_he_has_had_today_stays_taken_when_an_update_moves_its_event()
     {
         using var game = SignedIn.At(level: 60);

@@ -31,7 +31,7 @@ sealed class Bounty : Feature
     public override void BeginDay(Player player)
     {
         if (player.Running(ActitityType.MoneyReward, World) is not { } run) return;
-        if (!run.Continues(player.Bounty.Begins))
+        if (!player.Bounty.GoesOnIn(run))
         {
             // The last run's points end with it. Who is new to the bounty keeps what he has won so far.
             if (player.Bounty.Begins > 0) player.Pay(((int)ItemData.BOUNTYPOINTS, (int)player.Holds(ItemData.BOUNTYPOINTS)));
