@@ -57,7 +57,9 @@ sealed class VipDesk : Feature
     /// <param name="isGone">The offer can't be had any more: a letter brings its price in gold.</param>
     internal static void Deliver(JSCVipRechargeCfg row, Player player, World world, bool isGone = false)
     {
-        player.BeginDay(world);      // a channel also delivers to who is away: the days until now were none of what he buys
+        // A channel also delivers to who is away: the days until now were none of what he buys.
+        player.EndMovedEvents(world);
+        player.BeginDay(world);
         var (vip, now) = (player.Vip, world.Clock.Now);
         if (isGone)
             player.Send(world, "付款折成元宝", $"「{row.cardName}」已经售完，或是过了时候。你付的钱没有白花，折成元宝在此，请收好。", "万旗殿",

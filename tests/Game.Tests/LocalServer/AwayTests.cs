@@ -139,6 +139,35 @@ public sealed class AwayTests : IDisposable
         Assert.Empty(World.Shared<WildBosses>().All);
     }
 
+    /// <summary>Before he comes back somebody else goes on in it, or what he has paid for is delivered.</summary>
+    [Theory]
+    [InlineData(ActitityType.jifen_rank_single, 1, false)]
+    [InlineData(ActitityType.MoneyReward, 8, true)]
+    public void What_he_has_earned_in_an_event_comes_when_an_update_has_moved_it(ActitityType type, int days, bool hasPaid)
+    {
+        const uint much = 100_000;
+        lock (World.Gate)
+            while (friend.Running(type, World) is not { } next || next.Begins != GameDay.Of(World.Clock.Now)) World.Clock.Advance(TimeSpan.FromDays(1));
+        Ask(friend, new Request10003());
+        var run = friend.Running(type, World)!;
+        var owed = type == ActitityType.MoneyReward
+            ? Items.GetItemList(World.Tables.All<JSCRewardorderItemCfg>().Values.First(row => row.activityID == run.Id).N_rewards)[^1]
+            : Items.GetItemList(World.Tables.All<JSCJifenRankJifenRewardCfg>().Values.Last(row => row.activityId == run.Id).reward)[^1];
+        lock (World.Gate)
+        {
+            friend.Mail.Letters.Clear();
+            friend.Did(Deed.HeroDrawn, World, much);
+            friend.Give(ItemData.BOUNTYPOINTS, much, World);
+        }
+        Pass(days);
+        run.Row.lastingStartDays += days;
+        if (hasPaid) Assert.True(new ChannelDesk(World).Settle(friend.Id, offer: 1, "a month card"));
+        else Assert.Equal(0u, game.Ask(new Request10003()).code);
+        Pass(5);
+        Ask(friend, new Request10003());
+        Assert.Contains(friend.Mail.Letters, letter => letter.Title == Unclaimed && letter.Items.Exists(it => it.itemID == owed.id && it.itemNum >= owed.num));
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(0, 61)]      // or opens later than it did

@@ -340,7 +340,11 @@ sealed class EventRankings : Feature
         foreach (var run in EventCalendar.At(Now, World).Where(IsRanking).ToList())
             foreach (var other in World.Players.All)
                 if (!other.KnowsOf(run) && other.Events.Records.TryGetValue(run.Id, out var known) && run.Continues(known.Begins))
-                    World.Watched(other).RecordOf(run);
+                {
+                    World.Watched(other);
+                    if (other != player) other.EndMovedEvents(World);      // while it is known when it ran for him
+                    other.RecordOf(run);
+                }
         foreach (var run in World.Players.All.SelectMany(static it => it.Events.Records)
             .Where(static it => it.Value.Final == null && !it.Value.Taken.ContainsKey(Claimed))      // servers before this one knew no final score
             .Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, World)).OfType<RunningEvent>().Where(IsOver).Distinct().ToList())
