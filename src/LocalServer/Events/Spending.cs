@@ -17,7 +17,7 @@ sealed class Spending : Feature
         if (run == null) return;
         var (today, spent) = (GameDay.Of(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
         if (player.SpentByDay?.Begins != today) player.SpentByDay = new(today, spent);
-        player.SpentByWeek = new(run.Begins, player.SpentByWeek is { } week && run.Continues(week.Begins) ? week.Before : spent);
+        if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);
     }
 
     /// <summary>An update may have opened the ranking, or moved it, when his day had begun already.</summary>
@@ -36,9 +36,13 @@ sealed class Spending : Feature
                 Pay(player, run, DayRank, all.PlaceOf(player), DayLetter);
             }
         }
+        // One that an update has moved goes on, for those who are away, too.
+        foreach (var player in World.Players.All)
+            if (player.SpentByWeek is { } week && week.Begins != run.Begins && run.Continues(week.Begins))
+                World.Watched(player).SpentByWeek = week with { Begins = run.Begins };
         // Whoever has spent too little in a week has no prize, whatever his place.
         var needed = World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == WeekPromise)?.needPoints ?? 0;
-        foreach (var week in World.Players.All.Where(it => it.SpentByWeek is { } week && !run.Continues(week.Begins))
+        foreach (var week in World.Players.All.Where(it => it.SpentByWeek is { } week && week.Begins != run.Begins)
             .GroupBy(static it => it.SpentByWeek!.Begins).ToList())
         {
             var all = Ranking(week.Key, DaysOfWeek);

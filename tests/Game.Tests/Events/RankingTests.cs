@@ -78,6 +78,8 @@ public sealed class RankingTests : FeatureJourney
     [InlineData(ActitityType.XFPH, "每日消费榜奖励", true)]
     [InlineData(ActitityType.RechargeRank_Kuafu, "跨服充值榜", false, -1)]
     [InlineData(ActitityType.RechargeRank_Kuafu, "跨服充值榜", false, 1)]
+    [InlineData(ActitityType.XFPH, "每周消费榜奖励", false, 1)]
+    [InlineData(ActitityType.XSBX_NEW, "限时宝箱名次奖励", false, 1)]
     public void Two_players_in_a_ranking_have_two_places_and_both_are_paid(ActitityType ranking, string letter, bool isClosed = false, int movedBy = 0)
     {
         const uint much = 1_000_000, firstId = 2000000007;
@@ -98,7 +100,8 @@ public sealed class RankingTests : FeatureJourney
             if (movedBy > 0) World.Clock.Advance(TimeSpan.FromDays(movedBy));
             run.Row.lastingStartDays += movedBy;      // by an update, after which only the second signs in
             if (movedBy != 0) Assert.Equal(0u, World.Routes.Answer("10003", "{}"u8, second).Code);
-            var ends = ranking == ActitityType.XFPH ? GameDay.Of(World.Clock.Now) + GameDay.Length : run.Ends + movedBy * GameDay.Length;
+            if (ranking == ActitityType.XSBX_NEW) World.Routes.Answer("12855", """{"activityID":32}"""u8, second);      // he goes on
+            var ends = letter == "每日消费榜奖励" ? GameDay.Of(World.Clock.Now) + GameDay.Length : run.Ends + movedBy * GameDay.Length;
             World.Clock.Advance(TimeSpan.FromSeconds(ends - World.Clock.Now));
             if (isClosed) run.Row.closeOrNot = 1;
             second.BeginDay(World);
