@@ -22,6 +22,9 @@ public sealed class RunRecord
 
     /// <summary>How many it had when the player was last here. An update may have changed the table since; 0 for as many as that says.</summary>
     public int Days { get; set; }
+
+    /// <summary>By how many days updates have moved it since it began for the player.</summary>
+    public int DaysMoved { get; set; }
     public bool IsSeen { get; set; }
 
     /// <summary>Everything done before this run.</summary>
@@ -78,6 +81,7 @@ partial class Player
     {
         if (Events.Records.TryGetValue(run.Id, out var known) && (run.ComesOnce || run.Continues(known.Begins)))
         {
+            known.DaysMoved += (int)((run.Begins - known.Begins) / GameDay.Length);
             known.Begins = run.Begins;      // it is another day when an update has moved the event, or the server was opened by a wrong clock
             return known;
         }

@@ -203,6 +203,29 @@ public sealed class UnclaimedTests
     }
 
     [Fact]
+    public void Each_payment_has_its_rebate_when_an_update_moves_the_event()
+    {
+        const uint gold = 60;
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        var claim = new Request12843 { activityID = 6, goldNum = gold };
+        game.Prepare(player =>
+        {
+            while (player.Running(ActitityType.CZFL, world) is not { } run || run.Begins != GameDay.Of(world.Clock.Now)) world.Clock.Advance(TimeSpan.FromDays(1));
+            player.CountPayment((int)gold, world);
+        });
+        Assert.Equal(0u, game.Ask(claim).code);
+        game.Prepare(player =>
+        {
+            player.Running(ActitityType.CZFL, world)!.Row.lastingStartDays++;
+            world.Clock.Advance(TimeSpan.FromDays(1));
+        });
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        game.Prepare(player => player.CountPayment((int)gold, world));
+        Assert.Equal((0u, Code.NothingToClaim), (game.Ask(claim).code, game.Ask(claim).code));
+    }
+
+    [Fact]
     public void Another_event_of_the_same_kind_begins_anew()
     {
         using var game = SignedIn.At(level: 60);
