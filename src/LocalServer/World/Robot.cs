@@ -30,7 +30,7 @@ public sealed class Robot
     public uint PaidOf(uint whole, long begins, long ends, long now)
     {
         const int times = 4, parts = 997;
-        var passed = (Math.Min(now + 1, ends) - begins) * parts / (ends - begins);
+        var passed = (Math.Min(now + 1, ends) - begins) * parts / Math.Max(1, ends - begins);      // an update may have left it no day
         return whole * (uint)Enumerable.Range(1, times).Count(time => (Id * 31 + begins / GameDay.Length + time * 389) % parts < passed) / times;
     }
 

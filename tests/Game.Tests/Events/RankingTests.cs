@@ -146,7 +146,8 @@ public sealed class RankingTests : FeatureJourney
     [InlineData(ActitityType.XFPH, "每周消费榜奖励")]
     [InlineData(ActitityType.jifen_rank_single, "积分榜")]
     [InlineData(ActitityType.RechargeRank_Normal, "充值榜")]      // which is over by that
-    public void Who_has_his_place_keeps_it_when_an_update_moves_the_ranking(ActitityType ranking, string letter)
+    [InlineData(ActitityType.RechargeRank_Normal, "充值榜", true)]
+    public void Who_has_his_place_keeps_it_when_an_update_moves_the_ranking(ActitityType ranking, string letter, bool isEnded = false)
     {
         SignIn(player =>
         {
@@ -156,7 +157,9 @@ public sealed class RankingTests : FeatureJourney
         lock (World.Gate)
         {
             foreach (var deed in new[] { Deed.GoldRecharged, Deed.GoldSpent }) Player.Did(deed, World, 10_000_000);
-            Player.Running(ranking, World)!.Row.lastingStartDays--;
+            var row = Player.Running(ranking, World)!.Row;
+            if (isEnded) row.lastingDays = 0;
+            else row.lastingStartDays--;
             for (var day = 0; day < 8; day++, World.Clock.Advance(TimeSpan.FromDays(1))) Assert.Equal(0u, World.Routes.Answer("10003", "{}"u8, Player).Code);
             Assert.Contains("第1名", Assert.Single(Player.Mail.Letters, it => it.Title == letter && it.Text.Contains("你排在", StringComparison.Ordinal)).Text,
                 StringComparison.Ordinal);
