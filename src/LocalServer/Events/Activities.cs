@@ -18,14 +18,17 @@ sealed class Activities : Feature
     public override void BeginDay(Player player)
     {
         World.Features.OfType<EventRankings>().Single().PayOut(player);      // before new runs take the place of those that have ended
-        foreach (var run in player.EventsOfLastDay(World)) EventEnds(player, run);
+        foreach (var run in player.EventsOfLastDay(World)) KeepGiftsOfDay(player, run);
         player.Events.ThisMorning = new(player.Events.Done);
         foreach (var record in player.Events.Records.Values) record.TakenToday.Clear();
         if (player.IsOnline) player.TellEvents(World);
     }
 
-    /// <summary>Some events have gifts for each day. The last one's come when it ends, be it that an update has moved the event.</summary>
-    public override void EventEnds(Player player, RunningEvent run)
+    /// <summary>An update may have moved the event, so that it didn't run on his last day any more.</summary>
+    public override void EventEnds(Player player, RunningEvent run) => KeepGiftsOfDay(player, run);
+
+    /// <summary>Some events have gifts for each day. Nothing comes twice.</summary>
+    void KeepGiftsOfDay(Player player, RunningEvent run)
     {
         if (run.Type == ActitityType.HHQD) World.Features.OfType<CountedRewards>().Single().KeepLuxury(player, run);
         else if (run.Type is ActitityType.DLJL or ActitityType.NationalWelfare) World.Features.OfType<CountedRewards>().Single().KeepLogin(player, run);
