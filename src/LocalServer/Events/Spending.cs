@@ -21,7 +21,10 @@ sealed class Spending : Feature
     }
 
     /// <summary>An update may have opened the ranking, or moved it, when his day had begun already.</summary>
-    public override void Greet(Player player) => BeginDay(player);
+    public override void Greet(Player player)
+    {
+        if (player.Running(XFPH, World) is { } run && player.SpentByWeek?.Begins != run.Begins) BeginDay(player);
+    }
 
     /// <summary>What ended is paid by letter, to all at once: by whoever comes first, while everybody's sum is still known.</summary>
     void PayOut(RunningEvent run)

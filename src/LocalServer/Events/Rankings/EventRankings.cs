@@ -39,6 +39,9 @@ sealed class EventRankings : Feature
     const int Texts = 1000;
     const uint OneInSoMany = 29;      // of the others competes
 
+    /// <summary>Runs for which those who are away have been looked through, by their activity and beginning.</summary>
+    readonly HashSet<(uint, long)> lookedAt = [];
+
     public override void Greet(Player player)
     {
         GiveToAll();
@@ -336,8 +339,8 @@ sealed class EventRankings : Feature
     /// </summary>
     internal void PayOut(Player player)
     {
-        // One that an update has moved goes on for those who are away, too.
-        foreach (var run in EventCalendar.At(Now, World).Where(IsRanking).ToList())
+        // One that an update has moved goes on for those who are away, too. No update comes while the server runs, so one look at each is enough.
+        foreach (var run in EventCalendar.At(Now, World).Where(run => IsRanking(run) && lookedAt.Add((run.Id, run.Begins))).ToList())
             foreach (var other in World.Players.All)
                 if (!other.KnowsOf(run) && other.Events.Records.TryGetValue(run.Id, out var known) && run.Continues(known.Begins))
                 {
