@@ -200,7 +200,7 @@ partial class HeroData
         IsOpen(Function.DefenseSouls) && Placed(id) is { } hero && ZORUR.GameDataMgr.defSoulData.HasHint(hero);
 
     public bool CanZhanhunUpgrade(uint id) =>
-        CfgMgr.Instance.GetFunctionCfg(Function.BattleSouls) is not { isClose: 1 } && Placed(id) is { } hero
+        !IsClosed(Function.BattleSouls) && Placed(id) is { } hero
             && (hero.GetZhanhunList() is { Count: > 0 } souls ? souls.Exists(static soul => soul.CanUpgrade()) : hero.IsZhanhunUp);
 
     /// <summary>Exactly enough is not told: the last soul is worth no red point.</summary>

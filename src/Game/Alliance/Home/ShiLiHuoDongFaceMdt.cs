@@ -84,8 +84,6 @@ public sealed partial class ShiLiHuoDongFaceMdt : MediatorBase<ShiLiHuoDongUIPan
 
         static string Left(int hour, int minute) => JSUtil.FormatStrTime(JSUtil.GetTimeDiffer(hour, minute, 0));
     }
-
-    static bool IsClosed(Function function) => CfgMgr.Instance.GetFunctionCfg(function)?.isClose == 1;
 }
 
 [Template("UI/Union/ShiLiHuoDongFace")]

@@ -72,9 +72,8 @@ public sealed partial class ShiLiJieZhuFaceMdt : MediatorBase<ShiLiJieZhuUIPanel
         MsgShiLiHongBao.Instance.AskForAll();
         view.gongGao_go.Object.Active = true;
         ShowContest();
-        view.Btn_shiLiFuBen_sp.Object.Active = CfgMgr.Instance.GetFunctionCfg(Function.AllianceDungeon)?.isClose != 1;
-        view.Btn_shiLiZhan_sp.Active = new[] { Function.Mines, Function.AllianceWar }      // it leads to both
-            .Any(static contest => CfgMgr.Instance.GetFunctionCfg(contest)?.isClose != 1);
+        view.Btn_shiLiFuBen_sp.Object.Active = !IsClosed(Function.AllianceDungeon);
+        view.Btn_shiLiZhan_sp.Active = !IsClosed(Function.Mines) || !IsClosed(Function.AllianceWar);      // it leads to both
         isAwardAsked = false;
         AskForAward();
         MsgUnionBoss.Instance.ReqUnionBoss(MsgUnionBoss.Quietly);

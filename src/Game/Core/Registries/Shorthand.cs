@@ -15,6 +15,9 @@ static class Shorthand
     /// <param name="isTip">Tells him what is missing when it isn't.</param>
     public static bool IsOpen(Function function, bool isTip = false) => ZORUR.GameDataMgr.functionData.IsOpenFunction((int)function, isTip);
 
+    /// <summary>Whether it is closed for everybody just now, whatever his level.</summary>
+    public static bool IsClosed(Function function) => CfgMgr.Instance.GetFunctionCfg(function) is { isClose: 1 };
+
     /// <summary>A number of the general settings.</summary>
     public static int Setting(Config name) => CfgMgr.Instance.GetAllConfigCfg((int)name)?.int_value ?? 0;
 

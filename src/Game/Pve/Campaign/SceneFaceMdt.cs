@@ -120,7 +120,7 @@ public sealed partial class SceneFaceMdt : MediatorBase<SceneUIPanel>
         Show(chapter, isShowOpenAnimation);
         ShowTitleBar(true);
         PushFriendBoss();
-        if (CfgMgr.Instance.GetFunctionCfg(Function.FamousGenerals) is { isClose: 1 }) view.Button_mingjiangce_go.Active = false;
+        if (IsClosed(Function.FamousGenerals)) view.Button_mingjiangce_go.Active = false;
         view.Sprite_dikuang_grid.Reposition();
         WelcomeStars();
     }

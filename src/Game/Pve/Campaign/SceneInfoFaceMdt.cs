@@ -53,7 +53,7 @@ public sealed partial class SceneInfoFaceMdt : MediatorBase<SceneInfoUIPanel>
         While(open: MsgLevel.EV_CHAPTER_REST_COUNT, ResRefreshData);
         While(open: MsgLogin.PlayerChanged, ShowOwnPower);      // swept heroes rise in level
         While(open: ActivityData.Changed, FillDrops);      // a time of double rewards begins or ends
-        if (CfgMgr.Instance.GetFunctionCfg(Function.SweepingTenTimes) is { isClose: 1 }) view.Button_sweep_ten_go.Active = false;
+        if (IsClosed(Function.SweepingTenTimes)) view.Button_sweep_ten_go.Active = false;
         Fill();
     }
 
