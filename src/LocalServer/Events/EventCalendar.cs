@@ -28,6 +28,7 @@ public static class EventCalendar
 
     static RunningEvent? RunOf(JSCActivityCfg row, long now, long openedAt)
     {
+        if (row.enableType is Weekly or Festival && !Opening.IsPossible(now)) return null;      // else it would take the place of the one he is in
         long begins, ends;
         switch (row.enableType)
         {

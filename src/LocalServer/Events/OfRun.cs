@@ -5,7 +5,7 @@ public sealed class OfRun<T> where T : new()
 {
     /// <summary>The activity: others of its kind have runs of their own. 0 from servers before this one.</summary>
     public uint Activity { get; set; }
-    public long Begins { get; set; }
+    [NeverMoves] public long Begins { get; set; }
     public T State { get; set; } = new();
 
     /// <param name="begun">Called when the run is a new one.</param>

@@ -18,7 +18,7 @@ public sealed class EventsState
 /// <summary>What a player has done and claimed in one run of an activity. The next run begins with a new one.</summary>
 public sealed class RunRecord
 {
-    public long Begins { get; set; }
+    [NeverMoves] public long Begins { get; set; }
 
     /// <summary>How many it had when the player was last here. An update may have changed the table since; 0 for as many as that says.</summary>
     public int Days { get; set; }

@@ -3,7 +3,7 @@ using Bannerhall.Game;
 namespace Bannerhall.LocalServer;
 
 /// <summary>A payment, by the gold that it bought.</summary>
-public sealed record Payment(long At, int Gold);
+public sealed record Payment([property: NeverMoves] long At, int Gold);
 
 // What was paid for, which events count one by one.
 partial class Player

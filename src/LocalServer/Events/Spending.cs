@@ -184,7 +184,7 @@ sealed class Spending : Feature
 }
 
 /// <summary>What had been spent in all when a day or a week began.</summary>
-public sealed record SpentBefore(long Begins, uint Before);
+public sealed record SpentBefore([property: NeverMoves] long Begins, uint Before);
 
 partial class Player
 {

@@ -11,6 +11,9 @@ sealed class Opening
     /// <summary>No server is older than the game: a clock that says so has lost its battery.</summary>
     public static readonly DateTimeOffset GameBegan = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
+    /// <param name="now">By a clock that may have lost its battery.</param>
+    public static bool IsPossible(long now) => now >= GameBegan.ToUnixTimeSeconds();
+
     /// <summary>No clock is so many days behind: an opening further ahead is that of a clock that was.</summary>
     const int FarthestAhead = 3650;
 
@@ -36,7 +39,7 @@ sealed class Opening
     /// <returns>The opening in seconds since 1970.</returns>
     public long Since(long now, string folder)
     {
-        if (now < GameBegan.ToUnixTimeSeconds()) return At?.ToUnixTimeSeconds() ?? now;
+        if (!IsPossible(now)) return At?.ToUnixTimeSeconds() ?? now;
         var today = DateTimeOffset.FromUnixTimeSeconds(now);
         if (At < GameBegan || At > today.AddDays(FarthestAhead)) (At, Day) = (null, 0);
         if (At == null && Day > 0 && Day <= (today - GameBegan).TotalDays + 1) At = today.AddDays(1 - Day);

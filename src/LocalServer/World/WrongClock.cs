@@ -8,6 +8,10 @@ namespace Bannerhall.LocalServer;
 [AttributeUsage(AttributeTargets.Property)]
 sealed class LastsForWeeksAttribute : Attribute;
 
+/// <summary>For the beginning of an event, by which it is known again, and what counts in it by its time: no clock that is put right moves them.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+sealed class NeverMovesAttribute : Attribute;
+
 /// <summary>
 /// The machine's clock was ahead, and is right again. Times that were noted meanwhile are turned back with it: else what comes back with time would
 /// wait until the wrong time is reached. All saved times are longs, but for those of the chat.
@@ -26,7 +30,7 @@ sealed class WrongClock(long now, long ahead)
     const long Farthest = 100 * 365 * GameDay.Length;
 
     /// <summary>Where it is this clock that is wrong, by an empty battery, nobody loses what he has paid for, and nobody gets it twice.</summary>
-    readonly bool isBelieved = now >= Opening.GameBegan.ToUnixTimeSeconds();
+    readonly bool isBelieved = Opening.IsPossible(now);
 
     /// <param name="state">A document, with all that hangs on it.</param>
     public void PutRight(object? state) => PutRight(state, Math.Min(Plausible, ahead / 2));
@@ -57,13 +61,14 @@ sealed class WrongClock(long now, long ahead)
         foreach (var member in SavedJson.Options.GetTypeInfo(state.GetType()).Properties)
         {
             if (member is not { Get: { } get, Set: { } set }) continue;
+            if (Has<NeverMovesAttribute>(member)) continue;
             if (get(state) is long time) set(state, Right(time, plausible));
-            else PutRight(get(state), LastsForWeeks(member) ? WeeksAhead : plausible);
+            else PutRight(get(state), Has<LastsForWeeksAttribute>(member) ? WeeksAhead : plausible);
         }
     }
 
     /// <summary>A clock that begins at 1970 turns nothing back to never, which is 0.</summary>
     long Right(long time, long plausible) => time > now + plausible && time <= now + Farthest ? Math.Max(1, time - ahead) : time;
 
-    static bool LastsForWeeks(JsonPropertyInfo member) => member.AttributeProvider?.IsDefined(typeof(LastsForWeeksAttribute), inherit: true) == true;
+    static bool Has<T>(JsonPropertyInfo member) where T : Attribute => member.AttributeProvider?.IsDefined(typeof(T), inherit: true) == true;
 }

@@ -71,14 +71,26 @@ public sealed class WrongClockTests : IDisposable
     [Theory]
     [InlineData(2500)]
     [InlineData(20817)]
-    public void Who_plays_while_the_battery_of_the_clock_is_empty_is_paid_for_no_day_again(int years)
+    public void Who_plays_while_the_battery_of_the_clock_is_empty_is_paid_for_no_day_again_and_goes_on_in_his_events(int years)
     {
-        using (var former = Start(0)) Play(former);
+        const uint spent = 10_000;
+        using (var former = Start(0))
+        {
+            Play(former);
+            lock (former.Gate) former.Players.Get(Id).Did(Deed.GoldSpent, former, spent);
+        }
         foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(years));
         using (var behind = Start(1 - years)) Play(behind);
         using var world = Start(1);
         Play(world);
-        lock (world.Gate) Assert.Equal(0, Assert.Single(world.Players.All).DaysMissed);
+        lock (world.Gate)
+        {
+            var player = Assert.Single(world.Players.All);
+            Assert.Equal(0, player.DaysMissed);
+            RunningEvent weekly = player.Running(ActitityType.LJXF_NEW, world)!, sinceOpening = player.Running(ActitityType.LJCZ, world)!;
+            Assert.All([weekly, sinceOpening], run => Assert.InRange(player.DoneIn(run, Deed.GoldSpent), spent, uint.MaxValue));
+            Assert.Equal(1u, player.PaymentsIn(sinceOpening, gold: 0, orMore: true));
+        }
     }
 
     /// <summary>Documents are written minutes apart, so each turns its times back by a little more or less than the others.</summary>
