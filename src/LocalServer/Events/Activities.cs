@@ -18,21 +18,13 @@ sealed class Activities : Feature
     public override void BeginDay(Player player)
     {
         World.Features.OfType<EventRankings>().Single().PayOut(player);      // before new runs take the place of those that have ended
-        foreach (var run in player.EventsOfLastDay(World)) KeepGiftsOfDay(player, run);
+        foreach (var run in player.EventsOfLastDay(World))
+            if (run.Type == ActitityType.HHQD) World.Features.OfType<CountedRewards>().Single().KeepLuxury(player, run);
+            else if (run.Type is ActitityType.DLJL or ActitityType.NationalWelfare) World.Features.OfType<CountedRewards>().Single().KeepLogin(player, run);
+            else if (run.Type == ActitityType.XECZ) World.Features.OfType<Spending>().Single().KeepSmall(player, run);
         player.Events.ThisMorning = new(player.Events.Done);
         foreach (var record in player.Events.Records.Values) record.TakenToday.Clear();
         if (player.IsOnline) player.TellEvents(World);
-    }
-
-    /// <summary>An update may have moved the event, so that it didn't run on his last day any more.</summary>
-    public override void EventEnds(Player player, RunningEvent run) => KeepGiftsOfDay(player, run);
-
-    /// <summary>Some events have gifts for each day. Nothing comes twice.</summary>
-    void KeepGiftsOfDay(Player player, RunningEvent run)
-    {
-        if (run.Type == ActitityType.HHQD) World.Features.OfType<CountedRewards>().Single().KeepLuxury(player, run);
-        else if (run.Type is ActitityType.DLJL or ActitityType.NationalWelfare) World.Features.OfType<CountedRewards>().Single().KeepLogin(player, run);
-        else if (run.Type == ActitityType.XECZ) World.Features.OfType<Spending>().Single().KeepSmall(player, run);
     }
 
     /// <summary>"weekday 6" moves the clock on to Saturday, unless it is one, and "event 38 35" to a day on which these two can be played.</summary>

@@ -100,7 +100,7 @@ sealed class CountedRewards : Feature
     /// <summary>What the recharges of the day that ends have earned.</summary>
     internal void KeepLuxury(Player player, RunningEvent run) =>
         player.KeepUnclaimed(Rows<JSCSuperDailySignCfg>(row => row.activityID == run.Id && player.DoneToday(Deed.GoldRecharged) >= row.need_goldNum
-                && player.RecordOf(run).TakenToday.TryAdd((uint)row.id, 1))
+                && !player.RecordOf(run).TakenToday.ContainsKey((uint)row.id))
             .SelectMany(static row => row.Rewards));
 
     [Route]
@@ -176,7 +176,7 @@ sealed class CountedRewards : Feature
         if (!player.KnowsOf(run)) return;
         var (record, taken) = Logins(player, run);
         var next = Rows<JSCSevenSignCfg>(row => row.activityID == run.Id && row.date == taken + 1).FirstOrDefault();
-        if (next == null || !record.TakenToday.TryAdd(Today, 1)) return;
+        if (next == null || record.TakenToday.ContainsKey(Today)) return;
         record.Taken[taken + 1] = 1;
         player.KeepUnclaimed(next.Rewards);
     }

@@ -12,19 +12,41 @@ public static class EventCalendar
     const int Weekly = 3, Festival = 4, DailyHours = 5;
     static readonly ChineseLunisolarCalendar lunar = new();
 
-    public static IEnumerable<RunningEvent> At(long now, World world) => At(now, world.Tables.All<JSCActivityCfg>().Values, world.OpenedAt);
+    public static IEnumerable<RunningEvent> At(long now, World world) => Then(now, world).Where(static run => run.Row.closeOrNot == 0);
 
+    /// <summary>What runs by the tables alone, on a server where nothing has begun yet.</summary>
     public static IEnumerable<RunningEvent> At(long now, IEnumerable<JSCActivityCfg> rows, long openedAt) =>
         rows.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, openedAt)).OfType<RunningEvent>();
 
-    /// <summary>What ran at a moment that is over, though its row may have been closed since.</summary>
-    public static IEnumerable<RunningEvent> Then(long moment, World world) =>
-        world.Tables.All<JSCActivityCfg>().Values.Select(row => RunOf(row, moment, world.OpenedAt)).OfType<RunningEvent>();
+    /// <summary>What ran at a moment, also where the row has been closed since.</summary>
+    public static IEnumerable<RunningEvent> Then(long moment, World world) => world.Tables.All<JSCActivityCfg>().Values
+        .Where(row => row.closeOrNot == 0 || world.EventDiary.At(row.id, GameDay.NumberOf(moment)) != null)
+        .Select(row => RunOf(row, moment, world)).OfType<RunningEvent>();
 
-    /// <summary>The run that began at a time, however long it is over, and whatever the table says by now about when others begin.</summary>
-    /// <param name="days">How long it ran, when the table may say something else by now.</param>
-    public static RunningEvent? Began(int activity, long at, World world, int days = 0) => world.Tables.Find<JSCActivityCfg>(activity) is { } row
-        ? new(row, at, at + (row.enableType == Ever ? Always : (days > 0 ? days : row.lastingDays) * GameDay.Length)) : null;
+    /// <summary>The run that began at a time, however long it is over.</summary>
+    public static RunningEvent? Began(int activity, long at, World world) => world.Tables.Find<JSCActivityCfg>(activity) is not { } row ? null
+        : RunOf(row, at, world) is { } run && run.Begins == at ? run
+        : Lasting(row, at, row.enableType == Ever ? Always : row.lastingDays * GameDay.Length);
+
+    /// <summary>Somebody is there: from now on what runs keeps its days.</summary>
+    public static void Note(World world)
+    {
+        foreach (var run in At(world.Clock.Now, world).Where(static run => run.Row.enableType is SinceOpening or Weekly or Festival).ToList())
+            if (world.EventDiary.At(run.Row.id, GameDay.NumberOf(run.Begins)) == null) world.Shared<EventDiary>().Add(run);
+    }
+
+    static RunningEvent? RunOf(JSCActivityCfg row, long moment, World world)
+    {
+        if (world.EventDiary.At(row.id, GameDay.NumberOf(moment)) is { } known)
+            return new(row, GameDay.BeginOf(known.Begins), GameDay.BeginOf(known.Ends), GameDay.BeginOf(known.Leaves));
+        if (RunOf(row, moment, world.OpenedAt) is not { } run) return null;
+        if (world.EventDiary.LastWithin(row.id, GameDay.NumberOf(run.Begins), GameDay.NumberOf(run.Leaves)) is not { } former) return run;
+        // An update has moved it: the greater part of it has been played by then, or it begins when the former is over.
+        var free = GameDay.BeginOf(former.Leaves);
+        return moment >= free && 2 * (free - run.Begins) < run.Leaves - run.Begins ? run with { Begins = free } : null;
+    }
+
+    static RunningEvent Lasting(JSCActivityCfg row, long begins, long lasts) => new(row, begins, begins + lasts, begins + lasts + row.showDays * GameDay.Length);
 
     static RunningEvent? RunOf(JSCActivityCfg row, long now, long openedAt)
     {
@@ -61,7 +83,7 @@ public static class EventCalendar
                 break;
             default: return null;
         }
-        var run = new RunningEvent(row, begins, ends);
+        var run = Lasting(row, begins, ends - begins);
         return now >= begins && now < run.Leaves ? run : null;
     }
 

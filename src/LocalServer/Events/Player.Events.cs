@@ -19,12 +19,6 @@ public sealed class EventsState
 public sealed class RunRecord
 {
     [NeverMoves] public long Begins { get; set; }
-
-    /// <summary>How many it had when the player was last here. An update may have changed the table since; 0 for as many as that says.</summary>
-    public int Days { get; set; }
-
-    /// <summary>By how many days updates have moved it since it began for the player.</summary>
-    public int DaysMoved { get; set; }
     public bool IsSeen { get; set; }
 
     /// <summary>Everything done before this run.</summary>
@@ -65,7 +59,7 @@ partial class Player
     {
         ActitityType.CZJJ or ActitityType.CJCZJJ => HasFund(run),
         ActitityType.KingInvestment => InvestmentPlan.IsRunning(Investment),
-        ActitityType.MoneyReward => Bounty.GoesOnIn(run) && Bounty.State.IsActive,
+        ActitityType.MoneyReward => Bounty.Begins == run.Begins && Bounty.State.IsActive,
         _ => false,
     };
 
@@ -79,56 +73,30 @@ partial class Player
 
     public RunRecord RecordOf(RunningEvent run)
     {
-        if (Events.Records.TryGetValue(run.Id, out var known) && (run.ComesOnce || run.Continues(known.Begins)))
+        if (Events.Records.TryGetValue(run.Id, out var known) && (known.Begins == run.Begins || run.ComesOnce))
         {
-            known.DaysMoved += (int)((run.Begins - known.Begins) / GameDay.Length);
-            known.Begins = run.Begins;      // it is another day when an update has moved the event, or the server was opened by a wrong clock
+            known.Begins = run.Begins;      // it is another day when the server was opened by a wrong clock
             return known;
         }
-        return Events.Records[run.Id] = new RunRecord
-        {
-            Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null,
-            TakenToday = known?.TakenToday ?? [],      // an update may have moved the event since
-        };
+        return Events.Records[run.Id] = new RunRecord { Begins = run.Begins, Before = new(Events.Done), Final = CreatedAt >= run.Ends ? 0 : null };
     }
 
     /// <summary>What counted for him in a ranking that has ended; null as long as it counts on. Unlike <see cref="RecordOf"/> it begins nothing.</summary>
     public uint? FinalIn(RunningEvent run) => KnowsOf(run) ? Events.Records[run.Id].Final : CreatedAt >= run.Ends ? 0 : null;
 
-    /// <summary>Runs that ended when his last day did, or while he was away.</summary>
+    /// <summary>Runs that ended when his last day did, or while he was away. By a clock that was put back one is still to come: it may be over once that is
+    /// right.</summary>
     void EndEvents(World world)
     {
+        var now = world.Clock.Now;
         foreach (var run in EventsOfLastDay(world))
-            if (run.Leaves <= world.Clock.Now && KnowsOf(run))
+            if ((run.Leaves <= now || run.HasEnd && run.Begins > now) && KnowsOf(run))
                 world.Routes.DoEach($"{nameof(Feature.EventEnds)}({run.Id})", this, feature => feature.EventEnds(this, run));
     }
 
     /// <summary>What ran when his last day ended. A row that has been closed since counts on until its end, for who was here before.</summary>
     internal IEnumerable<RunningEvent> EventsOfLastDay(World world) => EventCalendar.Then(LastMoment(world), world)
-        .Where(run => IsTold(run) && (run.Row.closeOrNot == 0 || run.HasEnd && KnowsOf(run)));
-
-    /// <summary>
-    /// An update may have moved an event to other days while he was in its midst, or taken days from it. What he has earned comes by letter, before
-    /// another run takes its place.
-    /// </summary>
-    internal void EndMovedEvents(World world)
-    {
-        if (LatestDay > Today(world)) return;      // a clock that is put back moves them, too
-        DaysPassed = (int)(Today(world) - CampaignDay);
-        var seen = Math.Min(world.Clock.Now, LastMoment(world));
-        var runs = EventCalendar.Then(seen, world).Select(static run => (run.Id, run.Begins)).ToHashSet();
-        foreach (var run in KnownAt(seen, world).Where(run => !runs.Contains((run.Id, run.Begins)) && IsTold(run)).ToList())
-        {
-            world.Routes.DoEach($"{nameof(Feature.EventEnds)}({run.Id})", this, feature => feature.EventEnds(this, run));
-            Events.Records[run.Id].Days = GameDay.DaysSince(run.Begins, seen);
-        }
-        SendUnclaimed(world);
-    }
-
-    /// <summary>What ran at a moment as far as he knew, whatever an update has made of it since.</summary>
-    internal IEnumerable<RunningEvent> KnownAt(long moment, World world) =>
-        Events.Records.Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, world, it.Value.Days)).OfType<RunningEvent>()
-            .Where(run => run.HasEnd && run.Begins <= moment && moment < run.Leaves);
+        .Where(run => IsTold(run) && (run.Row.closeOrNot == 0 || KnowsOf(run)));
 
     /// <summary>The last second of the day that has ended for the player.</summary>
     internal long LastMoment(World world) => GameDay.Of(world.Clock.Now) - (DaysPassed - 1) * GameDay.Length - 1;
@@ -172,11 +140,12 @@ partial class Player
     public void TellEvents(World world, bool isNew = false)
     {
         if (isNew) toldEvents.Clear();
+        EventCalendar.Note(world);
         var runs = EventCalendar.At(world.Clock.Now, world).DistinctBy(static run => run.Id).ToDictionary(static run => run.Id);
-        foreach (var run in runs.Values.Where(run => !KnowsOf(run) || Events.Records[run.Id].Days != run.Days))
+        foreach (var run in runs.Values.Where(run => !KnowsOf(run)))
         {
             world.Watched(this);
-            RecordOf(run).Days = run.Days;      // from now on it counts
+            RecordOf(run);      // from now on it counts
         }
         // Clients keep one of a kind; when it ends, the other is news again.
         runs = runs.Values.Where(IsTold).GroupBy(static run => run.Type).ToDictionary(static same => same.Last().Id, static same => same.Last());

@@ -12,12 +12,9 @@ partial class Player
 
     public List<Payment> Payments { get; set; } = [];
 
-    /// <summary>How often the player has paid for so much gold while the event ran, also before an update moved it to later days.</summary>
-    public uint PaymentsIn(RunningEvent run, int gold, bool orMore = false)
-    {
-        var begins = run.Begins - Math.Max(0, RecordOf(run).DaysMoved) * GameDay.Length;
-        return (uint)Payments.Count(it => it.At >= begins && it.At < run.Ends && (it.Gold == gold || orMore && it.Gold > gold));
-    }
+    /// <summary>How often the player has paid for so much gold while the event ran.</summary>
+    public uint PaymentsIn(RunningEvent run, int gold, bool orMore = false) =>
+        (uint)Payments.Count(it => it.At >= run.Begins && it.At < run.Ends && (it.Gold == gold || orMore && it.Gold > gold));
 
     public void CountPayment(int gold, World world)
     {

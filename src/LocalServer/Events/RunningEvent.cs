@@ -4,7 +4,8 @@ namespace Bannerhall.LocalServer;
 
 /// <summary>One run of an activity, in the server's seconds.</summary>
 /// <param name="Ends">Until then it can be played, and for some days more it may be looked at.</param>
-public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
+/// <param name="Leaves">When it is seen no more.</param>
+public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends, long Leaves)
 {
     public uint Id => (uint)Row.id;
     public ActitityType Type => (ActitityType)Row.type;
@@ -17,9 +18,4 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends)
 
     /// <summary>0 when it is over within hours.</summary>
     public int Days => (int)((Ends - Begins) / GameDay.Length);
-
-    public long Leaves => Ends + Row.showDays * GameDay.Length;
-
-    /// <summary>Whether a run that began at another time goes on in this one. An update may have moved it by a few days, at most half its length.</summary>
-    public bool Continues(long begun) => 2 * Math.Abs(begun - Begins) <= Leaves - Begins;
 }

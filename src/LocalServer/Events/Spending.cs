@@ -11,24 +11,24 @@ sealed class Spending : Feature
 
     public override void BeginDay(Player player)
     {
-        var run = player.Running(XFPH, World);
-        // A ranking that has been closed since still pays for what was spent.
-        if ((run ?? EventCalendar.Then(Now, World).LastOrDefault(static run => run.Type == XFPH)) is { } last) PayOut(last);
-        if (run == null) return;
+        PayOut();
+        if (player.Running(XFPH, World) is not { } run) return;
         var (today, spent) = (GameDay.Of(Now), player.Events.Done.GetValueOrDefault(Deed.GoldSpent));
         if (player.SpentByDay?.Begins != today) player.SpentByDay = new(today, spent);
         if (player.SpentByWeek?.Begins != run.Begins) player.SpentByWeek = new(run.Begins, spent);
     }
 
-    /// <summary>An update may have opened the ranking, or moved it, when his day had begun already.</summary>
+    /// <summary>An update may have opened the ranking when his day had begun already.</summary>
     public override void Greet(Player player)
     {
         if (player.Running(XFPH, World) is { } run && player.SpentByWeek?.Begins != run.Begins) BeginDay(player);
     }
 
-    /// <summary>What ended is paid by letter, to all at once: by whoever comes first, while everybody's sum is still known.</summary>
-    void PayOut(RunningEvent run)
+    /// <summary>What ended is paid by letter, to all at once: by whoever comes first, while everybody's sum is still known. So is a ranking that has been
+    /// closed since.</summary>
+    void PayOut()
     {
+        if (World.Tables.All<JSCActivityCfg>().Values.LastOrDefault(static row => row.type == (int)XFPH) is not { } activity) return;
         foreach (var day in World.Players.All.Where(it => it.SpentByDay is { } day && day.Begins != GameDay.Of(Now))
             .GroupBy(static it => it.SpentByDay!.Begins).ToList())
         {
@@ -36,23 +36,19 @@ sealed class Spending : Feature
             foreach (var player in day)
             {
                 World.Watched(player).SpentByDay = null;
-                Pay(player, run, DayRank, all.PlaceOf(player), DayLetter);
+                Pay(player, activity, DayRank, all.PlaceOf(player), DayLetter);
             }
         }
-        // One that an update has moved goes on, for those who are away, too.
-        foreach (var player in World.Players.All)
-            if (player.SpentByWeek is { } week && week.Begins != run.Begins && run.Continues(week.Begins))
-                World.Watched(player).SpentByWeek = week with { Begins = run.Begins };
         // Whoever has spent too little in a week has no prize, whatever his place.
-        var needed = World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == WeekPromise)?.needPoints ?? 0;
-        foreach (var week in World.Players.All.Where(it => it.SpentByWeek is { } week && week.Begins != run.Begins)
+        var needed = World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == activity.id && row.type == WeekPromise)?.needPoints ?? 0;
+        foreach (var week in World.Players.All.Where(it => it.SpentByWeek is { } week && EventCalendar.Began(activity.id, week.Begins, World)?.Leaves <= Now)
             .GroupBy(static it => it.SpentByWeek!.Begins).ToList())
         {
             var all = Ranking(week.Key, DaysOfWeek);
             foreach (var player in week)
             {
                 World.Watched(player).SpentByWeek = null;
-                if (all.Find(it => it.Id == player.Id)?.Value >= needed) Pay(player, run, WeekRank, all.PlaceOf(player), WeekLetter);
+                if (all.Find(it => it.Id == player.Id)?.Value >= needed) Pay(player, activity, WeekRank, all.PlaceOf(player), WeekLetter);
             }
         }
     }
@@ -173,9 +169,9 @@ sealed class Spending : Feature
             : new SpenderRecord { name = "", icon = "", rank = (uint)i + 1 }),
     ];
 
-    void Pay(Player player, RunningEvent run, int type, uint rank, int letter)
+    void Pay(Player player, JSCActivityCfg activity, int type, uint rank, int letter)
     {
-        if (World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == run.Id && row.type == type && row.rank == rank) is not { } row)
+        if (World.Tables.All<JSCExpenseRankCfg>().Values.FirstOrDefault(row => row.activityID == activity.id && row.type == type && row.rank == rank) is not { } row)
             return;
         player.Send(World, letter, Standing.Of(rank),
             [.. new[] { (row.itemID1, row.itemNum1), (row.itemID2, row.itemNum2), (row.itemID3, row.itemNum3) }.Where(static it => it.Item1 > 0)

@@ -37,6 +37,7 @@ partial class Player
         var today = Today(world);
         if (CampaignDay == today) return;
         world.Watched(this);
+        EventCalendar.Note(world);
         DaysPassed = CampaignDay == 0 ? 1 : (int)(today - CampaignDay);
         DaysMissed = CampaignDay == 0 ? 0 : (int)Math.Max(0, today - Math.Max(CampaignDay, LatestDay) - 1);
         (CampaignDay, LatestDay) = (today, Math.Max(today, LatestDay));

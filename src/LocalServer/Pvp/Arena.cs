@@ -28,18 +28,18 @@ sealed class Arena : Feature
         if (World.Tables.All<JSCJJCRewardCfg>().Values.FirstOrDefault(row => row.ranking_star <= rank && rank <= row.ranking_end) is not { } reward) return;
         for (var daysAgo = Math.Min(1 + player.DaysMissed, MostDaysPaid); daysAgo > 0; daysAgo--)
         {
-            var honor = (uint)(reward.reward2 * HonorShare(player, daysAgo) / 100);
+            var honor = (uint)(reward.reward2 * HonorShare(daysAgo) / 100);
             state.DayReward = new() { addGold = (uint)reward.reward1, addHonor = honor, dayRank = rank };
             player.Send(World, DayLetter, Standing.Of(rank), (ItemData.GOLD, (uint)reward.reward1), (ItemData.HONOR, honor));
         }
     }
 
     /// <summary>In hundredths. An event raises it for its days, also when an update has closed or shortened it since.</summary>
-    int HonorShare(Player player, int daysAgo)
+    int HonorShare(int daysAgo)
     {
         const int usual = 100;
         var day = GameDay.Of(Now) - daysAgo * GameDay.Length;
-        var isRaised = EventCalendar.At(day, World).Concat(player.KnownAt(day, World)).Any(static run => run.Type == ActitityType.GrabInServerArea);
+        var isRaised = EventCalendar.Then(day, World).Any(static run => run.Type == ActitityType.GrabInServerArea);
         return isRaised ? Setting(Config.arena_event_share) : usual;
     }
 

@@ -58,7 +58,6 @@ sealed class VipDesk : Feature
     internal static void Deliver(JSCVipRechargeCfg row, Player player, World world, bool isGone = false)
     {
         // A channel also delivers to who is away: the days until now were none of what he buys.
-        player.EndMovedEvents(world);
         player.BeginDay(world);
         var (vip, now) = (player.Vip, world.Clock.Now);
         if (isGone)

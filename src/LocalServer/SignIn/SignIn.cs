@@ -14,7 +14,6 @@ sealed class SignIn : Feature
         if (World.Tables.All<JSCInitializeCfg>().Count == 0) throw new InvalidOperationException("the server was started without its tables");
         if (player.CreatedAt == 0) Begin(player);
         if (GameDay.Midnight(player.LastLoginAt) != GameDay.Midnight(Now)) player.LoginDays++;
-        player.EndMovedEvents(World);      // before anything asks for those that run by now
         player.Recover(World);
         player.RecoverSkillPoints(World);
         player.RiseInVip(World);

@@ -15,7 +15,8 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
 
     readonly Action<JsonObject>[] steps = steps;
 
-    public static PlayerUpgrades OfThisServer { get; } = new(EquipmentIsOwned, AscendedKeepStars, SavesMore, SavesMore, SavesMore, SavesMore, SavesMore);
+    public static PlayerUpgrades OfThisServer { get; } =
+        new(EquipmentIsOwned, AscendedKeepStars, SavesMore, SavesMore, SavesMore, SavesMore, SavesMore, RunsKeepTheirDays);
 
     public int Latest => First + steps.Length;
 
@@ -46,5 +47,14 @@ public sealed class PlayerUpgrades(params Action<JsonObject>[] steps)
             { (1101, atFirst), (2101, atFirst), (3101, atFirst), (4101, atFirst), (1102, atLast), (2103, atLast), (3102, atLast), (4103, atLast) })
             if (heroes[$"{id}"] is JsonObject hero)
                 hero["Stars"] = new[] { least, (int?)hero["Stars"] ?? 0, (int?)heroes[$"{id - idsBetween}"]?["Stars"] ?? 0 }.Max();
+    }
+
+    /// <summary>Players had noted how updates moved events. By now a run that has begun is moved no more: <see cref="EventDiary"/>.</summary>
+    static void RunsKeepTheirDays(JsonObject player)
+    {
+        foreach (var state in player.Select(static it => it.Value).OfType<JsonObject>().Where(static state => state.ContainsKey("State"))) state.Remove("Activity");
+        if (player["Events"]?["Records"] is not JsonObject records) return;
+        foreach (var record in records.Select(static it => it.Value).OfType<JsonObject>())
+            foreach (var name in new[] { "Days", "DaysMoved" }) record.Remove(name);
     }
 }

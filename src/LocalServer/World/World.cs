@@ -40,6 +40,8 @@ public sealed class World : IDisposable
         if (IsOfLaterGame) Log("its folder was last played with a later version of the game; this one serves nobody and leaves it as it is");
         written.Version = written.Again = PlayerUpgrades.OfThisServer.Latest;
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, Archive.Folder);
+        EventDiary = shared.Get<EventDiary>();
+        EventDiary.Follow(Tables, Clock.Now);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
         saver = new Timer(_ => SaveInTurn(), null, 1000, 1000);
@@ -80,6 +82,9 @@ public sealed class World : IDisposable
 
     /// <summary>The game's tables, the same that the client reads.</summary>
     public TableFile Tables { get; }
+
+    /// <summary>Asked for many times a request, and changed through <see cref="Shared"/>.</summary>
+    internal EventDiary EventDiary { get; }
 
     /// <summary>By whom the others are measured.</summary>
     internal UsualPlayer UsualPlayer { get; }
@@ -149,6 +154,7 @@ public sealed class World : IDisposable
         var wrong = new WrongClock(Clock.Now, ahead);
         Players.PutRight(wrong);
         shared.PutRight(wrong);
+        EventDiary.Follow(Tables, Clock.Now);
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, Archive.Folder);
     }
 

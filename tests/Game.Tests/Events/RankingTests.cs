@@ -101,7 +101,7 @@ public sealed class RankingTests : FeatureJourney
             run.Row.lastingStartDays += movedBy;      // by an update, after which only the second signs in
             if (movedBy != 0) Assert.Equal(0u, World.Routes.Answer("10003", "{}"u8, second).Code);
             if (ranking == ActitityType.XSBX_NEW) World.Routes.Answer("12855", """{"activityID":32}"""u8, second);      // he goes on
-            var ends = letter == "每日消费榜奖励" ? GameDay.Of(World.Clock.Now) + GameDay.Length : run.Ends + movedBy * GameDay.Length;
+            var ends = letter == "每日消费榜奖励" ? GameDay.Of(World.Clock.Now) + GameDay.Length : run.Ends;
             World.Clock.Advance(TimeSpan.FromSeconds(ends - World.Clock.Now));
             if (isClosed) run.Row.closeOrNot = 1;
             second.BeginDay(World);
@@ -178,6 +178,7 @@ public sealed class RankingTests : FeatureJourney
             var run = Player.Running(ActitityType.XSBX_NEW, World)!;
             Player.LimitedChest.In(run).Ends = run.Ends;
             run.Row.lastingDays += 2;
+            World.EventDiary.Follow(World.Tables, World.Clock.Now);
             World.Clock.Advance(TimeSpan.FromSeconds(run.Ends - World.Clock.Now));
             Player.BeginDay(World);
             Player.LimitedChest.State.Points = 1_000_000;

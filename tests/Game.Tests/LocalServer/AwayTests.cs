@@ -163,7 +163,7 @@ public sealed class AwayTests : IDisposable
         run.Row.lastingStartDays += days;
         if (hasPaid) Assert.True(new ChannelDesk(World).Settle(friend.Id, offer: 1, "a month card"));
         else Assert.Equal(0u, game.Ask(new Request10003()).code);
-        Pass(5);
+        Pass(6);
         Ask(friend, new Request10003());
         Assert.Contains(friend.Mail.Letters, letter => letter.Title == Unclaimed && letter.Items.Exists(it => it.itemID == owed.id && it.itemNum >= owed.num));
     }

@@ -156,8 +156,8 @@ public sealed class UnclaimedTests
                     owed = (task.rewardID_2, task.rewardNum_2);      // the first is gold, which comes from everywhere
                     break;
             }
-            if (movedBy != 0) run.Row.lastingStartDays += movedBy;      // by an update
-            else world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
+            run.Row.lastingStartDays += movedBy;      // by an update
+            world.Clock.Advance(TimeSpan.FromSeconds(run.Leaves - world.Clock.Now));
             if (shortenedAfter > 0)
             {
                 world.Clock.Advance(TimeSpan.FromDays(shortenedAfter - 1));
@@ -197,8 +197,8 @@ public sealed class UnclaimedTests
         });
         Assert.Equal(0u, game.Ask(new Request10003()).code);
         var tier = world.Tables.All<JSCRewardorderItemCfg>().Values.First();
-        var again = game.Ask(new Request15871 { activityID = (uint)tier.activityID, rewardID = (uint)tier.id });      // a letter has brought it
-        Assert.Equal(Code.NothingToClaim, again.code);
+        var claim = new Request15871 { activityID = (uint)tier.activityID, rewardID = (uint)tier.id };
+        Assert.Equal((0u, 0u, Code.NothingToClaim), (game.Ask(claim).code, game.Ask(claim).code, game.Ask(claim).code));      // one for all, one for him
         Assert.True(game.Player.Bounty.State.IsActive);
     }
 
@@ -245,11 +245,12 @@ public sealed class UnclaimedTests
     public void What_he_has_had_today_stays_taken_when_an_update_moves_its_event()
     {
         using var game = SignedIn.At(level: 60);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
         game.Prepare(player =>
         {
             var run = player.Running(ActitityType.HHQD, game.Server.World)!;
             player.RecordOf(run).TakenToday[1101] = 1;
-            run.Row.lastingStartDays -= 4;      // so far that it begins anew
+            run.Row.lastingStartDays -= 4;
             Assert.Equal([1101u], player.RecordOf(player.Running(ActitityType.HHQD, game.Server.World)!).TakenToday.Keys);
         });
     }

@@ -31,17 +31,23 @@ sealed class Bounty : Feature
     public override void BeginDay(Player player)
     {
         if (player.Running(ActitityType.MoneyReward, World) is not { } run) return;
-        if (!player.Bounty.GoesOnIn(run))
+        if (player.Bounty.Begins != run.Begins)
         {
             // The last run's points end with it. Who is new to the bounty keeps what he has won so far.
             if (player.Bounty.Begins > 0) player.Pay(((int)ItemData.BOUNTYPOINTS, (int)player.Holds(ItemData.BOUNTYPOINTS)));
             player.Bounty.In(run);
             return;
         }
-        var (state, points) = (player.Bounty.In(run), player.Holds(ItemData.BOUNTYPOINTS));
+        var (state, points) = (player.Bounty.State, player.Holds(ItemData.BOUNTYPOINTS));
         var missed = player.DaysMissed * PointsOfDay;      // on days without a visit all of them were lost
         state.Lost += (uint)(missed + Math.Max(0, PointsOfDay - (int)(points - Math.Min(points, state.ThisMorning))));
         state.ThisMorning = points;
+    }
+
+    /// <summary>An update may have opened it when his day had begun already: the last run's points would count again.</summary>
+    public override void Greet(Player player)
+    {
+        if (player.Running(ActitityType.MoneyReward, World) is { } run && player.Bounty.Begins != run.Begins) BeginDay(player);
     }
 
     [Route]

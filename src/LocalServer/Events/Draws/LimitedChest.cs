@@ -81,7 +81,7 @@ sealed class LimitedChest : Feature
 
     public override void EventEnds(Player player, RunningEvent run)
     {
-        if (!player.LimitedChest.GoesOnIn(run) || World.Tables.All<JSCActivityLimitedTimeCfg>().Values.FirstOrDefault(row => row.activityID == run.Id)
+        if (run.Begins != player.LimitedChest.Begins || World.Tables.All<JSCActivityLimitedTimeCfg>().Values.FirstOrDefault(row => row.activityID == run.Id)
             is not { } row) return;
         var earned = row.Boxes.Where(box => box.Needed > 0 && player.LimitedChest.State.Points >= box.Needed).Select(static box => (uint)box.Id).ToList();
         player.KeepUnclaimed(earned, World);
@@ -100,11 +100,10 @@ sealed class LimitedChest : Feature
     /// <summary>Once the chests are over, everybody's place is rewarded by letter, whoever comes first.</summary>
     void Settle()
     {
-        // An update may have given them other days, also for those who are away.
+        // An update may have given them more days.
         if (EventCalendar.At(Now, World).FirstOrDefault(run => run.Type is ActitityType.XSBX_NEW or ActitityType.XSBX_OLD && Now < run.Ends) is { } running)
-            foreach (var player in World.Players.All)
-                if (player.LimitedChest.GoesOnIn(running) && (player.LimitedChest.Begins, player.LimitedChest.State.Ends) != (running.Begins, running.Ends))
-                    World.Watched(player).LimitedChest.In(running).Ends = running.Ends;
+            foreach (var player in World.Players.All.Where(it => it.LimitedChest.Begins == running.Begins && it.LimitedChest.State.Ends != running.Ends))
+                World.Watched(player).LimitedChest.State.Ends = running.Ends;
         foreach (var run in World.Players.All.Where(it => it.LimitedChest.State is { IsPaid: false, Ends: > 0 } state && state.Ends <= Now)
             .GroupBy(static it => it.LimitedChest.Begins).ToList())
         {

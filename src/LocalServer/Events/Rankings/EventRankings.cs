@@ -39,9 +39,6 @@ sealed class EventRankings : Feature
     const int Texts = 1000;
     const uint OneInSoMany = 29;      // of the others competes
 
-    /// <summary>Runs for which those who are away have been looked through, by their activity and beginning.</summary>
-    readonly HashSet<(uint, long)> lookedAt = [];
-
     public override void Greet(Player player)
     {
         GiveToAll();
@@ -339,15 +336,6 @@ sealed class EventRankings : Feature
     /// </summary>
     internal void PayOut(Player player)
     {
-        // One that an update has moved goes on for those who are away, too. No update comes while the server runs, so one look at each is enough.
-        foreach (var run in EventCalendar.At(Now, World).Where(run => IsRanking(run) && lookedAt.Add((run.Id, run.Begins))).ToList())
-            foreach (var other in World.Players.All)
-                if (!other.KnowsOf(run) && other.Events.Records.TryGetValue(run.Id, out var known) && run.Continues(known.Begins))
-                {
-                    World.Watched(other);
-                    if (other != player) other.EndMovedEvents(World);      // while it is known when it ran for him
-                    other.RecordOf(run);
-                }
         foreach (var run in World.Players.All.SelectMany(static it => it.Events.Records)
             .Where(static it => it.Value.Final == null && !it.Value.Taken.ContainsKey(Claimed))      // servers before this one knew no final score
             .Select(it => EventCalendar.Began((int)it.Key, it.Value.Begins, World)).OfType<RunningEvent>().Where(IsOver).Distinct().ToList())
@@ -360,10 +348,8 @@ sealed class EventRankings : Feature
         }
     }
 
-    bool IsOver(RunningEvent run) => Now >= run.Ends && IsRanking(run);
-
-    static bool IsRanking(RunningEvent run) => IsOfFirstDays(run) || run.Type is ActitityType.AllianceRank or ActitityType.ZLBP
-        or ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu or ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross;
+    bool IsOver(RunningEvent run) => Now >= run.Ends && (IsOfFirstDays(run) || run.Type is ActitityType.AllianceRank or ActitityType.ZLBP
+        or ActitityType.RechargeRank_Normal or ActitityType.RechargeRank_Kuafu or ActitityType.jifen_rank_single or ActitityType.jifen_rank_cross);
 
     void End(RunningEvent run)
     {

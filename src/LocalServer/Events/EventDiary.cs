@@ -1,0 +1,55 @@
+using Bannerhall.Game;
+
+namespace Bannerhall.LocalServer;
+
+/// <summary>
+/// The days on which events have really run. One that has begun keeps them, whatever an update makes of its row: that tells when others begin. So nobody
+/// loses what he has done in it, and nobody does it twice.
+/// </summary>
+sealed class EventDiary
+{
+    /// <summary>After so many days nobody comes back for what he has earned.</summary>
+    const int Kept = 400;
+
+    /// <summary>By activity, one run after the other.</summary>
+    public Dictionary<int, List<DaysOfRun>> Runs { get; set; } = [];
+
+    /// <summary>The run that had a day.</summary>
+    public DaysOfRun? At(int activity, long day) => LastWithin(activity, day, day + 1);
+
+    /// <summary>The latest run that had one of some days.</summary>
+    public DaysOfRun? LastWithin(int activity, long begins, long ends)
+    {
+        if (!Runs.TryGetValue(activity, out var runs)) return null;
+        for (var i = runs.Count - 1; i >= 0 && runs[i].Leaves > begins; i--)
+            if (runs[i].Begins < ends) return runs[i];
+        return null;
+    }
+
+    public void Add(RunningEvent run)
+    {
+        if (!Runs.TryGetValue(run.Row.id, out var runs)) Runs[run.Row.id] = runs = [];
+        var ends = GameDay.NumberOf(run.Ends);
+        runs.Add(new(GameDay.NumberOf(run.Begins), ends, GameDay.NumberOf(run.Leaves), ends - run.Row.lastingDays));
+    }
+
+    /// <summary>The server starts, perhaps with other tables. Only how long a run lasts changes while it is under way; it ends with this day at the earliest.</summary>
+    public void Follow(TableFile tables, long now)
+    {
+        if (!Opening.IsPossible(now)) return;
+        var (today, tomorrow) = (GameDay.NumberOf(now), GameDay.NumberOf(now) + 1);
+        foreach (var (activity, runs) in Runs)
+        {
+            runs.RemoveAll(run => run.Begins > today || run.Leaves < today - Kept);      // some were noted by a clock that was ahead
+            if (runs is not [.., var last] || last.Leaves <= today || tables.Find<JSCActivityCfg>(activity) is not { } row) continue;
+            var ends = last.Ends <= today ? last.Ends : Math.Max(last.Due + row.lastingDays, tomorrow);
+            runs[^1] = last with { Ends = ends, Leaves = Math.Max(ends + row.showDays, tomorrow) };
+        }
+    }
+}
+
+/// <summary>Numbers of days: no clock that is put right moves them.</summary>
+/// <param name="Ends">The first day on which it can't be played any more.</param>
+/// <param name="Leaves">The first one on which it isn't even shown.</param>
+/// <param name="Due">When it should have begun. It has waited until the one before was over, and is shorter by that.</param>
+public sealed record DaysOfRun(long Begins, long Ends, long Leaves, long Due);

@@ -1,0 +1,67 @@
+using Bannerhall.LocalServer;
+
+namespace Bannerhall.Game.Tests;
+
+public class EventDiaryTests
+{
+    /// <param name="day">Of the run, from 0, on which an update comes.</param>
+    /// <param name="movedBy">It begins so many days later, by the table.</param>
+    /// <param name="lasts">How many days it has then.</param>
+    /// <param name="next">After how many days the next one begins.</param>
+    /// <param name="then">And the one after it, though the server is started again each day.</param>
+    [Theory]
+    [InlineData(7, 0, 1, 0, 7, 8, 15)]
+    [InlineData(7, 2, 3, 0, 7, 10, 17)]
+    [InlineData(7, 2, 4, 0, 7, 7, 11)]      // more of it lies behind the one that runs
+    [InlineData(7, 2, -1, 0, 7, 7, 13)]
+    [InlineData(21, 2, 0, 2, 9, 14, 28)]
+    [InlineData(21, 2, 0, -1, 6, 14, 28)]
+    [InlineData(21, 4, 0, -5, 5, 14, 28)]      // with the day of the update
+    public void An_event_that_has_begun_goes_on_as_it_began_whatever_an_update_makes_of_its_row(
+        int activity, int day, int movedBy, int longerBy, int lasts, int next, int then)
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        lock (world.Gate)
+        {
+            while (Running() is not { } it || it.Begins != GameDay.Of(world.Clock.Now)) world.Clock.Advance(TimeSpan.FromDays(1));
+            EventCalendar.Note(world);
+            var run = Running()!;
+            world.Clock.Advance(TimeSpan.FromDays(day));
+            (run.Row.lastingStartDays, run.Row.lastingDays) = (run.Row.lastingStartDays + movedBy, run.Row.lastingDays + longerBy);
+            world.EventDiary.Follow(world.Tables, world.Clock.Now);
+            Assert.Equal((run.Begins, run.Begins + lasts * GameDay.Length), (Running()!.Begins, Running()!.Ends));
+            foreach (var days in new[] { next, then })
+            {
+                for (var last = Running()!.Begins; Running() is not { } it || it.Begins == last; world.EventDiary.Follow(world.Tables, world.Clock.Now))
+                {
+                    world.Clock.Advance(TimeSpan.FromDays(1));
+                    EventCalendar.Note(world);
+                }
+                Assert.Equal(days, GameDay.DaysSince(run.Begins, Running()!.Begins) - 1);
+            }
+        }
+
+        RunningEvent? Running() => EventCalendar.At(world.Clock.Now, world).FirstOrDefault(run => run.Id == activity);
+    }
+
+    [Fact]
+    public void A_bounty_that_opens_again_in_the_evening_begins_without_the_points_of_the_last_one()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        game.Prepare(player =>
+        {
+            player.Give(ItemData.BOUNTYPOINTS, 100_000, world);
+            var run = player.Running(ActitityType.MoneyReward, world)!;
+            run.Row.closeOrNot = 1;
+            world.Clock.Advance(TimeSpan.FromSeconds(run.Ends - world.Clock.Now));
+            player.BeginDay(world);      // a letter brings what they have earned
+            run.Row.closeOrNot = 0;
+        });
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        var tier = world.Tables.All<JSCRewardorderItemCfg>().Values.First();
+        Assert.Equal(Code.NothingToClaim, game.Ask(new Request15871 { activityID = (uint)tier.activityID, rewardID = (uint)tier.id }).code);
+    }
+}
