@@ -59,7 +59,9 @@ partial class Player
             if (Level < row.start_level) continue;
             var place = (Function)(world.Tables.Find<JSCPropGetwayCfg>(row.jump)?.Level_limit_show ?? 0);      // 0 for none
             var task = Mission(row.id, TASK_KIND.TK_DAILY, Tasks.Deeds.GetValueOrDefault((Deed)row.mtype), row.paramater1, Tasks.ClaimedToday);
-            if (task.state != MissionRecord.Running || place == 0 || HasOpened(place, world)) yield return task;
+            // A client keeps what it was told: it has to hear that yesterday's task waits no more.
+            if (task.state == MissionRecord.Running && place != 0 && !HasOpened(place, world)) task.state = MissionRecord.Hidden;
+            yield return task;
         }
     }
 

@@ -78,6 +78,24 @@ public sealed class TaskServerTests
     }
 
     [Fact]
+    public void What_was_done_before_its_place_closed_waits_no_more_the_next_morning()
+    {
+        const uint arena = 5;
+        using var game = Play(level: 60);
+        MsgTask.Instance.Init();
+        game.Prepare(player =>
+        {
+            player.Tasks.Deeds[Deed.ArenaFought] = 3;
+            game.Server.World.Tables.Find<JSCFunctionCfg>((int)Function.Arena)!.isClose = 1;
+        });
+        MsgTask.Instance.ReqTaskList();
+        game.Until(static () => ZORUR.GameDataMgr.taskData.isTaskFnish(arena));
+        lock (game.Server.World.Gate) game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(0u, game.Ask(new Request12101()).code);
+        Assert.False(ZORUR.GameDataMgr.taskData.isTaskFnish(arena));
+    }
+
+    [Fact]
     public void A_daily_task_pays_once_and_its_activeness_opens_a_chest_once()
     {
         using var game = Play();
