@@ -45,6 +45,32 @@ public class EventDiaryTests
         RunningEvent? Running() => EventCalendar.At(world.Clock.Now, world).FirstOrDefault(run => run.Id == activity);
     }
 
+    /// <param name="movedBy">Days, by the same update that brings the diary.</param>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0, true)]
+    public void What_a_player_was_in_the_midst_of_before_there_was_a_diary_is_paid_at_its_end(int movedBy, bool isClosed)
+    {
+        const int activity = 12;      // from Tuesday to Thursday
+        using var game = SignedIn.At(level: 60);
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        game.Prepare(player =>
+        {
+            player.Did(Deed.GoldSpent, game.Server.World, 10_000);
+            game.Server.World.Shared<EventDiary>().Runs.Clear();
+        });
+        game.RestartServer();
+        var world = game.Server.World;
+        var row = world.Tables.Find<JSCActivityCfg>(activity)!;
+        (row.lastingStartDays, row.closeOrNot) = (row.lastingStartDays + movedBy, isClosed ? 1 : 0);
+        game.SignIn();
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        world.Clock.Advance(TimeSpan.FromDays(row.lastingDays));
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        var owed = world.Tables.All<JSCExpenseTotalCfg>().Values.First(static row => row.activityID == activity);
+        Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(it => it.itemID == owed.itemID2 && it.itemNum >= owed.itemNum2));
+    }
+
     [Fact]
     public void A_bounty_that_opens_again_in_the_evening_begins_without_the_points_of_the_last_one()
     {
