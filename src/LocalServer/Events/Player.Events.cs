@@ -92,6 +92,7 @@ partial class Player
         foreach (var run in EventsOfLastDay(world))
             if ((run.Leaves <= now || run.HasEnd && run.Begins > now) && KnowsOf(run))
                 world.Routes.DoEach($"{nameof(Feature.EventEnds)}({run.Id})", this, feature => feature.EventEnds(this, run));
+        ForgetPaymentsToCome(world);
     }
 
     /// <summary>What ran when his last day ended. A row that has been closed since counts on until its end, for who was here before.</summary>

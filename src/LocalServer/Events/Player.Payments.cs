@@ -1,4 +1,5 @@
 using Bannerhall.Game;
+using static Bannerhall.Game.ActitityType;
 
 namespace Bannerhall.LocalServer;
 
@@ -15,6 +16,15 @@ partial class Player
     /// <summary>How often the player has paid for so much gold while the event ran.</summary>
     public uint PaymentsIn(RunningEvent run, int gold, bool orMore = false) =>
         (uint)Payments.Count(it => it.At >= run.Begins && it.At < run.Ends && (it.Gold == gold || orMore && it.Gold > gold));
+
+    /// <summary>Made by a clock that was ahead, they have counted in events that are still to come, and would do so again.</summary>
+    void ForgetPaymentsToCome(World world)
+    {
+        var now = world.Clock.Now;
+        if (!Opening.IsPossible(now)) return;
+        var counted = EventCalendar.At(now, world).Where(static run => run.Type is CZFL or CZFL_MYCARD or DoubleRecharge).Select(static run => run.Ends);
+        Payments.RemoveAll(it => it.At >= counted.Append(now).Max());
+    }
 
     public void CountPayment(int gold, World world)
     {

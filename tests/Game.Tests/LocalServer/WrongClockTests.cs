@@ -177,6 +177,27 @@ public sealed class WrongClockTests : IDisposable
         lock (world.Gate) Assert.Empty(world.Players.Get(Id).Events.Records[run].Taken);
     }
 
+    [Fact]
+    public void A_payment_has_its_rebate_once_though_its_day_comes_again()
+    {
+        const int friday = 3, ahead = 28, gold = 60;
+        using var world = Start(friday + ahead);
+        Play(world);
+        lock (world.Gate) world.Players.Get(Id).CountPayment(gold, world);
+        Assert.Equal(0u, Claim());
+        world.Clock.Advance(TimeSpan.FromDays(-ahead));
+        Play(world);
+        world.Clock.Advance(TimeSpan.FromDays(ahead));
+        Play(world);
+        Assert.Equal(Code.NothingToClaim, Claim());
+
+        uint Claim()
+        {
+            var ask = new Request12843 { activityID = 6, goldNum = gold };
+            lock (world.Gate) return world.Routes.Answer(ServerMessageFactory.RouteOf<Request12843>(), RecordJson.WriteBytes(ask), world.Players.Get(Id)).Code;
+        }
+    }
+
     /// <summary>As every other test does once the day at which they all begin is over.</summary>
     [Fact]
     public void Who_starts_a_server_behind_the_machine_s_clock_has_put_back_nothing()
