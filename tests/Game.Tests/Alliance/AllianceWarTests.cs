@@ -331,6 +331,59 @@ public sealed class AllianceWarTests : FeatureJourney
         Assert.Equal(Code.WarIsClosed, Ask(attack).code);
     }
 
+    [Fact]
+    public void Who_has_not_reached_the_war_has_nothing_of_it_and_whom_a_raised_level_keeps_out_has_his_income()
+    {
+        const int day = 100, week = 7 * day;
+        var row = World.Tables.Find<JSCFunctionCfg>((int)Function.AllianceWar)!;
+        var own = "";
+        SignIn(player =>
+        {
+            World.Clock.Set(DateTimeOffset.FromUnixTimeSeconds(WarSeason.WeekOf(World.Clock.Now)).AddDays(8).AddHours(12));
+            (player.Level, player.Wealth[ItemData.GOLD]) = ((uint)row.level - 1, 5000);
+            Membership.Join(World.Shared<Alliances>().Find(5, World)!, player, World);      // which has no city yet
+            var season = WarField.Current(World);
+            season.At = World.Clock.Now + 30 * 86400;      // the robots rest
+            var city = WarField.CityOf(player.AllianceIn(World)!, season, World);
+            (own, city.Buildings[2].Guardian) = (WarField.KeyOfAlliance(city.Alliance), 0);
+        });
+        Earn(week);
+        Assert.Equal((Code.WarIsClosed, 0u), (Ask(new Request16860()).code, Player.Holds(ItemData.ZHENGBA_WUZI)));
+        Assert.All(Fight(), static code => Assert.Equal(Code.WarIsClosed, code));
+
+        lock (World.Gate) World.Clock.Advance(TimeSpan.FromDays(1));
+        Ask(new Request16861());      // a new day begins
+        Earn(day);
+        lock (World.Gate) Player.Level++;
+        Assert.Equal(0u, Ask(new Request16860()).code);
+        Assert.InRange(Player.Holds(ItemData.ZHENGBA_WUZI), (uint)day, week - 1u);
+        Assert.All(Fight(), static code => Assert.Equal(0u, code));
+
+        lock (World.Gate) row.level++;
+        Assert.All(Fight(), static code => Assert.Equal(Code.WarIsClosed, code));
+        var before = Player.Holds(ItemData.ZHENGBA_WUZI);
+        Earn(day);
+        Assert.Equal(0u, Ask(new Request16860()).code);
+        Assert.InRange(Player.Holds(ItemData.ZHENGBA_WUZI), before + day, uint.MaxValue);
+
+        void Earn(int supplies)
+        {
+            lock (World.Gate)
+            {
+                var earned = WarField.Current(World).Earned;
+                earned[Player.Union.Id] = earned.GetValueOrDefault(Player.Union.Id) + supplies * 3600;
+            }
+        }
+
+        uint[] Fight() =>
+        [
+            Ask(new Request15856 { id = 1 }).code,
+            Ask(new Request15853 { attackType = (int)AttackType.build_boos, buildingIndex = own + "#1" }).code,
+            Ask(new Request15855 { attackType = (int)AttackType.build_zhanling, buildingIndex = own + "#3" }).code,
+            Ask(new Request15859 { buildIndex = own + "#3" }).code,
+        ];
+    }
+
     [Theory]
     [InlineData(2, "甲#乙#5", "甲|乙|5")]
     [InlineData(3, "2#甲#乙#3", "长老|甲|乙|市集")]

@@ -18,7 +18,7 @@ sealed class AllianceWarDesk : Feature
             .Where(static reward => reward.Item != (int)ItemData.ACTIVEVALUE));
         player.War.Done.Clear();
         player.War.Claimed.Clear();
-        if (player.War.Season == 0 && !player.HasReached(Function.AllianceWar, World) && player.AllianceIn(World) is { } own) player.MissWarIncome(own, World);
+        if (IsTooEarly(player) && player.AllianceIn(World) is { } own) player.MissWarIncome(own, World);
     }
 
     /// <summary>"war 1" opens the season, whatever the day: the clock moves to its middle. "war 2" also shows something of everything in each city.</summary>
@@ -57,9 +57,13 @@ sealed class AllianceWarDesk : Feature
         return Picture(season, World);
     }
 
+    /// <summary>His level has never led him here. Whom a raised one keeps out was here, and keeps his income.</summary>
+    bool IsTooEarly(Player player) => player.War.Season == 0 && !player.HasReached(Function.AllianceWar, World);
+
     [Route]
     Response16860 ShowOwn(Request16860 ask, Player player)
     {
+        Refuse.If(IsTooEarly(player), Code.WarIsClosed);
         var (season, war) = (Season, Own(player));
         player.TakeWarIncome(World);
         return new()
@@ -106,7 +110,7 @@ sealed class AllianceWarDesk : Feature
     [Route]
     Response15853 Attack(Request15853 ask, Player player)
     {
-        var (season, war, own) = (Open(), Own(player), player.OwnAlliance(World));
+        var (season, war, own) = (Open(player), Own(player), player.OwnAlliance(World));
         var kind = (AttackType)ask.attackType;
         var target = IdIn(ask.playerIndex);
         uint guardian = 0, before = 0;
@@ -172,7 +176,7 @@ sealed class AllianceWarDesk : Feature
     [Route]
     Response15855 End(Request15855 result, Player player)
     {
-        if (result.attackType == (int)AttackType.build_zhanling) return Occupy(result.buildingIndex, player, Open());
+        if (result.attackType == (int)AttackType.build_zhanling) return Occupy(result.buildingIndex, player, Open(player));
         var (season, attack) = (Season, Own(player).Attack);
         Refuse.If(attack == null || (int)attack.Kind != result.attackType, Code.BadRequest);
         player.War.Attack = null;
@@ -203,7 +207,7 @@ sealed class AllianceWarDesk : Feature
     [Route]
     Response15856 Protect(Request15856 ask, Player player)
     {
-        var season = Open();
+        var season = Open(player);
         var row = World.Tables.Find<JSCCitybattleBaohuCfg>((int)ask.id);
         Refuse.If(row == null, Code.BadRequest);
         var own = player.OwnAlliance(World);
@@ -246,7 +250,7 @@ sealed class AllianceWarDesk : Feature
     [Route]
     Response15859 Withdraw(Request15859 ask, Player player)
     {
-        var (season, own) = (Open(), player.OwnAlliance(World));
+        var (season, own) = (Open(player), player.OwnAlliance(World));
         var at = Find(ask.buildIndex, season);
         Refuse.If(at == null || at.Value.Building.Holder == 0, Code.TargetIsGone);
         var building = at!.Value.Building;
@@ -268,7 +272,7 @@ sealed class AllianceWarDesk : Feature
     {
         var desk = world.Features.OfType<AllianceWarDesk>().Single();
         if (item != desk.Rule(PlunderOrder)) return false;
-        desk.Open();      // the next season begins with all tries
+        desk.Open(player);      // the next season begins with all tries
         var war = desk.Own(player);
         Refuse.If(war.Plunders + count > desk.Rule(MostPlunders), Code.BadRequest);
         player.Pay(((int)item, (int)count));
@@ -288,10 +292,11 @@ sealed class AllianceWarDesk : Feature
     static bool IsWar(JSCCheckpointCfg stage) =>
         StageRules.KindOf(stage) is >= FunctionType.CBT_zhengba_building_boss and <= FunctionType.CBT_zhengba_player_lueduo;
 
-    WarSeason Open()
+    /// <summary>The season, if it runs and the player may fight in it.</summary>
+    WarSeason Open(Player player)
     {
         var season = Season;
-        Refuse.Unless(season.StateAt(Now) == ZhengbaManager.ActivityState.open && !World.IsClosed(Function.AllianceWar), Code.WarIsClosed);
+        Refuse.Unless(season.StateAt(Now) == ZhengbaManager.ActivityState.open && player.HasOpened(Function.AllianceWar, World), Code.WarIsClosed);
         return season;
     }
 
