@@ -194,12 +194,12 @@ sealed class Mines : Feature
         };
     }
 
-    /// <summary>The contest, if it runs and the player has somebody to fight for.</summary>
+    /// <summary>The contest, if it runs and the player may go there and has somebody to fight for.</summary>
     MineContest Running(Player player)
     {
         player.OwnAlliance(World);
         var contest = Today(player);
-        Refuse.Unless(IsOpen(contest), Code.MinesClosed);
+        Refuse.Unless(IsOpen(contest) && player.HasReached(Function.Mines, World), Code.MinesClosed);
         return contest;
     }
 

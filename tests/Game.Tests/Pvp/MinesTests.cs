@@ -48,6 +48,31 @@ public sealed class MinesTests
         Assert.True(member.Ask(new Request15101()).Body<Response15101>()!.startAt > member.Server.World.Clock.Now);
     }
 
+    /// <summary>Nobody comes for the seat of a player whom its level keeps out.</summary>
+    [Fact]
+    public void Who_has_not_reached_the_mines_takes_no_seat_and_whom_a_raised_level_keeps_out_digs_on()
+    {
+        using var game = Enter();
+        var world = game.Server.World;
+        var row = world.Tables.Find<JSCFunctionCfg>((int)Function.Mines)!;
+        game.Ask(new Request15101());
+        world.Agenda.Dispose();      // nobody else takes it
+        var contest = world.Shared<MineContest>();
+        var seat = contest.Areas[5].Seats[0];
+        game.Prepare(player => (seat.Holder, player.Level) = (0, (uint)row.level - 1));
+        Assert.Equal((Code.MinesClosed, 0u), (Attack(), seat.Holder));
+
+        game.Prepare(static player => player.Level++);
+        Assert.Equal((0u, game.Player.Id), (Attack(), seat.Holder));
+        game.Prepare(_ => row.level++);
+        Assert.Equal(Code.MinesClosed, game.Ask(new Request15113()).code);
+        Wait(game, 3600);
+        Assert.Equal(0u, game.Ask(new Request15101()).code);
+        Assert.InRange(contest.Diggers[game.Player.Id].Dug, 3600, double.MaxValue);
+
+        uint Attack() => game.Ask(new Request15111 { areaLocation = 6, unitLocation = 1 }).code;
+    }
+
     [Fact]
     public void A_contest_goes_on_when_an_update_moves_its_hour()
     {
