@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Serialization;
 using Bannerhall.Game;
 
@@ -43,7 +42,7 @@ sealed class Opening
         var today = DateTimeOffset.FromUnixTimeSeconds(now);
         if (At < GameBegan || At > today.AddDays(FarthestAhead)) (At, Day) = (null, 0);
         if (At == null && Day > 0 && Day <= (today - GameBegan).TotalDays + 1) At = today.AddDays(1 - Day);
-        At ??= Former(Path.Combine(folder, "opened.txt")) ?? FirstPlayer(Path.Combine(folder, "players"), now);
+        At ??= Former(Path.Combine(folder, "opened.txt")) ?? FirstPlayer(folder, now);
         if (At is { } known && known.ToUnixTimeSeconds() > now && Day <= 1) At = null;      // opened by a clock that was ahead
         At ??= today;
         if (At > today)
@@ -67,22 +66,8 @@ sealed class Opening
     /// <summary>When the day itself is lost: the server was opened for whoever came first.</summary>
     static DateTimeOffset? FirstPlayer(string folder, long now)
     {
-        if (!Directory.Exists(folder)) return null;
-        var began = GameBegan.ToUnixTimeSeconds();
-        var days = Directory.GetFiles(folder, "*.json").Select(CreatedAt).Where(time => time >= began && time <= now).ToArray();
+        var days = PlayerStore.Glance(folder, static player => player.GetProperty(nameof(Player.CreatedAt)).GetInt64())
+            .Where(time => IsPossible(time) && time <= now).ToArray();
         return days.Length == 0 ? null : DateTimeOffset.FromUnixTimeSeconds(days.Min());
-    }
-
-    static long CreatedAt(string player)
-    {
-        try
-        {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(player));
-            return document.RootElement.GetProperty(nameof(Player.CreatedAt)).GetInt64();
-        }
-        catch (Exception error) when (error is JsonException or IOException or InvalidOperationException or KeyNotFoundException or FormatException)
-        {
-            return 0;      // it will be looked after when its player comes
-        }
     }
 }

@@ -195,5 +195,27 @@ public sealed class PlayerStore
                 .Select(static file => uint.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : 0).Where(static id => id != 0)
             : [];
 
+    /// <summary>
+    /// What the documents in a server's folder say before anybody is read. One that can't be read now is left out: it will be looked after when its
+    /// player comes.
+    /// </summary>
+    internal static IEnumerable<T> Glance<T>(string dataFolder, Func<JsonElement, T> read)
+    {
+        foreach (var id in IdsIn(dataFolder))
+        {
+            T seen;
+            try
+            {
+                using var document = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(dataFolder, NameOf(id))));
+                seen = read(document.RootElement);
+            }
+            catch (Exception error) when (error is JsonException or IOException or InvalidOperationException or KeyNotFoundException or FormatException)
+            {
+                continue;
+            }
+            yield return seen;
+        }
+    }
+
     static string NameOf(uint id) => $"{Folder}{id}.json";
 }
