@@ -31,18 +31,12 @@ public static class EventCalendar
     /// <summary>Somebody is there: from now on what runs keeps its days.</summary>
     public static void Note(World world)
     {
-        foreach (var run in At(world.Clock.Now, world).Where(HasDays).ToList())
+        foreach (var run in At(world.Clock.Now, world).Where(static run => HasDays(run.Row)).ToList())
             if (world.EventDiary.At(run.Row.id, GameDay.NumberOf(run.Begins)) == null) world.Shared<EventDiary>().Add(run);
     }
 
-    /// <summary>Servers before this one kept no diary: what their players are in the midst of began when these say.</summary>
-    internal static void NoteWhatPlayersKnow(World world)
-    {
-        foreach (var runs in world.Players.All.SelectMany(static player => player.Events.Records).GroupBy(static it => it.Key, static it => it.Value.Begins))
-            if (Began((int)runs.Key, runs.Max(), world) is { } run && HasDays(run)) world.EventDiary.Add(run);
-    }
-
-    static bool HasDays(RunningEvent run) => run.Row.enableType is SinceOpening or Weekly or Festival;
+    /// <summary>Whether it begins on one day and ends on another.</summary>
+    internal static bool HasDays(JSCActivityCfg row) => row.enableType is SinceOpening or Weekly or Festival;
 
     static RunningEvent? RunOf(JSCActivityCfg row, long moment, World world)
     {

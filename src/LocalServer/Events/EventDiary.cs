@@ -1,3 +1,4 @@
+using System.Globalization;
 using Bannerhall.Game;
 
 namespace Bannerhall.LocalServer;
@@ -28,9 +29,28 @@ sealed class EventDiary
 
     public void Add(RunningEvent run)
     {
-        if (!Runs.TryGetValue(run.Row.id, out var runs)) Runs[run.Row.id] = runs = [];
         var ends = GameDay.NumberOf(run.Ends);
-        runs.Add(new(GameDay.NumberOf(run.Begins), ends, GameDay.NumberOf(run.Leaves), ends - run.Row.lastingDays));
+        RunsOf(run.Row.id).Add(new(GameDay.NumberOf(run.Begins), ends, GameDay.NumberOf(run.Leaves), ends - run.Row.lastingDays));
+    }
+
+    /// <summary>
+    /// Servers before this one kept no diary. The documents of their players tell when each run began that these were in, and most of them how long it
+    /// was to last.
+    /// </summary>
+    public void LearnFrom(string folder, TableFile tables)
+    {
+        var known = PlayerStore.Glance(folder, static player => player.GetProperty(nameof(Player.Events)).GetProperty(nameof(EventsState.Records))
+            .EnumerateObject().Select(static it => (
+                Activity: int.Parse(it.Name, CultureInfo.InvariantCulture),
+                Begins: GameDay.NumberOf(it.Value.GetProperty(nameof(RunRecord.Begins)).GetInt64()),
+                Days: it.Value.TryGetProperty("Days", out var days) ? days.GetInt32() : 0)).ToList());
+        // Where an update had moved one, who was away still has its former beginning.
+        foreach (var (activity, begins, days) in known.SelectMany(static it => it).OrderByDescending(static it => (it.Begins, it.Days)))
+        {
+            if (tables.Find<JSCActivityCfg>(activity) is not { } row || !EventCalendar.HasDays(row)) continue;
+            var ends = begins + (days > 0 ? days : row.lastingDays);
+            if (LastWithin(activity, begins, ends) == null) RunsOf(activity).Insert(0, new(begins, ends, ends + row.showDays, Due: begins));
+        }
     }
 
     /// <summary>The server starts, perhaps with other tables. Only how long a run lasts changes while it is under way; it ends with this day at the earliest.</summary>
@@ -46,6 +66,8 @@ sealed class EventDiary
             runs[^1] = last with { Ends = ends, Leaves = Math.Max(ends + row.showDays, tomorrow) };
         }
     }
+
+    List<DaysOfRun> RunsOf(int activity) => Runs.TryGetValue(activity, out var runs) ? runs : Runs[activity] = [];
 }
 
 /// <summary>Numbers of days: no clock that is put right moves them.</summary>

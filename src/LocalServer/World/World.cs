@@ -40,11 +40,11 @@ public sealed class World : IDisposable
         if (IsOfLaterGame) Log("its folder was last played with a later version of the game; this one serves nobody and leaves it as it is");
         written.Version = written.Again = PlayerUpgrades.OfThisServer.Latest;
         OpenedAt = shared.Get<Opening>().Since(Clock.Now, Archive.Folder);
+        EventDiary = shared.Get<EventDiary>();
+        if (EventDiary.Runs.Count == 0) EventDiary.LearnFrom(Archive.Folder, Tables);
+        EventDiary.Follow(Tables, Clock.Now);
         Players = new PlayerStore(options.DataFolder, Archive, this);
         routes = new RouteTable(this);
-        EventDiary = shared.Get<EventDiary>();
-        if (EventDiary.Runs.Count == 0) EventCalendar.NoteWhatPlayersKnow(this);
-        EventDiary.Follow(Tables, Clock.Now);
         saver = new Timer(_ => SaveInTurn(), null, 1000, 1000);
     }
 
