@@ -72,6 +72,19 @@ public class EventDiaryTests
     }
 
     [Fact]
+    public void A_bounty_that_was_paid_for_is_active_though_an_update_closes_it_before_the_payment_comes()
+    {
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        var row = game.Player.Running(ActitityType.MoneyReward, world)!.Row;
+        var pass = world.Tables.All<JSCVipRechargeCfg>().Values.First(offer => offer.activityid == row.id);
+        row.closeOrNot = 1;
+        Assert.True(new ChannelDesk(world).Settle(game.Player.Id, pass.id, "an order"));
+        Assert.True(game.Player.Bounty.State.IsActive);
+    }
+
+    [Fact]
     public void A_bounty_that_opens_again_in_the_evening_begins_without_the_points_of_the_last_one()
     {
         using var game = SignedIn.At(level: 60);

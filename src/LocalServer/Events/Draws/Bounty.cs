@@ -101,10 +101,10 @@ sealed class Bounty : Feature
     uint ForSale(Player player, RunningEvent run) => (uint)Math.Clamp(World.Tables.All<JSCRewardorderItemCfg>().Values
         .Where(row => row.activityID == run.Id).Max(static row => row.needintegral) - (long)player.Holds(ItemData.BOUNTYPOINTS), 0, player.Bounty.In(run).Lost);
 
-    /// <summary>The purchase that belongs to the bounty was made.</summary>
+    /// <summary>The purchase that belongs to the bounty was made, perhaps just before an update closed that.</summary>
     internal static void Activate(Player player, int activity, World world)
     {
-        if (player.Running(ActitityType.MoneyReward, world) is not { } run || run.Id != activity) return;
+        if (EventCalendar.Then(world.Clock.Now, world).FirstOrDefault(run => run.Type == ActitityType.MoneyReward && run.Id == activity) is not { } run) return;
         player.Bounty.In(run).IsActive = true;
         var tiers = world.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == activity);
         player.Push(world.Features.OfType<Bounty>().Single().Fill(new Push15873(), player, run));
