@@ -178,6 +178,19 @@ public sealed class WrongClockTests : IDisposable
     }
 
     [Fact]
+    public void A_bounty_that_was_paid_for_stays_active()
+    {
+        const int ahead = 28;
+        using var world = Start(ahead);
+        Play(world);
+        var pass = world.Tables.All<JSCVipRechargeCfg>().Values.First(row => world.Tables.Find<JSCActivityCfg>(row.activityid)?.type == (int)ActitityType.MoneyReward);
+        lock (world.Gate) VipDesk.Deliver(pass, world.Players.Get(Id), world);
+        world.Clock.Advance(TimeSpan.FromDays(-ahead));
+        Play(world);
+        lock (world.Gate) Assert.True(world.Players.Get(Id).Bounty.State.IsActive);
+    }
+
+    [Fact]
     public void A_payment_has_its_rebate_once_though_its_day_comes_again()
     {
         const int friday = 3, ahead = 28, gold = 60;

@@ -35,7 +35,8 @@ sealed class Bounty : Feature
         {
             // The last run's points end with it. Who is new to the bounty keeps what he has won so far.
             if (player.Bounty.Begins > 0) player.Pay(((int)ItemData.BOUNTYPOINTS, (int)player.Holds(ItemData.BOUNTYPOINTS)));
-            player.Bounty.In(run);
+            var isPaidFor = player.Bounty.State.IsActive && player.Bounty.Begins > Now;      // by a clock that was ahead
+            player.Bounty.In(run).IsActive = isPaidFor;
             return;
         }
         var (state, points) = (player.Bounty.State, player.Holds(ItemData.BOUNTYPOINTS));
