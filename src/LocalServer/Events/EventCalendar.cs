@@ -16,7 +16,7 @@ public static class EventCalendar
 
     /// <summary>What runs by the tables alone, on a server where nothing has begun yet.</summary>
     public static IEnumerable<RunningEvent> At(long now, IEnumerable<JSCActivityCfg> rows, long openedAt) =>
-        rows.Where(static row => row.closeOrNot == 0).Select(row => RunOf(row, now, openedAt)).OfType<RunningEvent>();
+        rows.Where(static row => row.closeOrNot == 0).Select(row => ByTable(row, now, openedAt)).OfType<RunningEvent>();
 
     /// <summary>What ran at a moment, also where the row has been closed since.</summary>
     public static IEnumerable<RunningEvent> Then(long moment, World world) => world.Tables.All<JSCActivityCfg>().Values
@@ -38,11 +38,12 @@ public static class EventCalendar
     /// <summary>Whether it begins on one day and ends on another.</summary>
     internal static bool HasDays(JSCActivityCfg row) => row.enableType is SinceOpening or Weekly or Festival;
 
+    /// <summary>What the diary says of a moment holds; the table tells the rest.</summary>
     static RunningEvent? RunOf(JSCActivityCfg row, long moment, World world)
     {
         if (world.EventDiary.At(row.id, GameDay.NumberOf(moment)) is { } known)
             return new(row, GameDay.BeginOf(known.Begins), GameDay.BeginOf(known.Ends), GameDay.BeginOf(known.Leaves));
-        if (RunOf(row, moment, world.OpenedAt) is not { } run) return null;
+        if (ByTable(row, moment, world.OpenedAt) is not { } run) return null;
         if (world.EventDiary.LastWithin(row.id, GameDay.NumberOf(run.Begins), GameDay.NumberOf(run.Leaves)) is not { } former) return run;
         // An update has moved it: the greater part of it has been played by then, or it begins when the former is over.
         var free = GameDay.BeginOf(former.Leaves);
@@ -51,7 +52,7 @@ public static class EventCalendar
 
     static RunningEvent Lasting(JSCActivityCfg row, long begins, long lasts) => new(row, begins, begins + lasts, begins + lasts + row.showDays * GameDay.Length);
 
-    static RunningEvent? RunOf(JSCActivityCfg row, long now, long openedAt)
+    static RunningEvent? ByTable(JSCActivityCfg row, long now, long openedAt)
     {
         if (row.enableType is Weekly or Festival && !Opening.IsPossible(now)) return null;      // else it would take the place of the one he is in
         long begins, ends;
