@@ -209,7 +209,8 @@ public sealed class PlayerStore
                 using var document = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(dataFolder, NameOf(id))));
                 seen = read(document.RootElement);
             }
-            catch (Exception error) when (error is JsonException or IOException or InvalidOperationException or KeyNotFoundException or FormatException)
+            catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException or InvalidOperationException
+                or KeyNotFoundException or FormatException)
             {
                 continue;
             }
