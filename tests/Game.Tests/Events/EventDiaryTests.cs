@@ -80,8 +80,13 @@ public class EventDiaryTests
         var row = game.Player.Running(ActitityType.MoneyReward, world)!.Row;
         var pass = world.Tables.All<JSCVipRechargeCfg>().Values.First(offer => offer.activityid == row.id);
         row.closeOrNot = 1;
+        game.Prepare(player =>
+        {
+            player.Bounty.Begins = 1;      // he was in the last one
+            player.Give(ItemData.BOUNTYPOINTS, 100_000, world);
+        });
         Assert.True(new ChannelDesk(world).Settle(game.Player.Id, pass.id, "an order"));
-        Assert.True(game.Player.Bounty.State.IsActive);
+        Assert.Equal((true, 0u), (game.Player.Bounty.State.IsActive, game.Player.Holds(ItemData.BOUNTYPOINTS)));
     }
 
     [Fact]

@@ -33,16 +33,21 @@ sealed class Bounty : Feature
         if (player.Running(ActitityType.MoneyReward, World) is not { } run) return;
         if (player.Bounty.Begins != run.Begins)
         {
-            // The last run's points end with it. Who is new to the bounty keeps what he has won so far.
-            if (player.Bounty.Begins > 0) player.Pay(((int)ItemData.BOUNTYPOINTS, (int)player.Holds(ItemData.BOUNTYPOINTS)));
-            var isPaidFor = player.Bounty.State.IsActive && player.Bounty.Begins > Now;      // by a clock that was ahead
-            player.Bounty.In(run).IsActive = isPaidFor;
+            Begin(player, run, World);
             return;
         }
         var (state, points) = (player.Bounty.State, player.Holds(ItemData.BOUNTYPOINTS));
         var missed = player.DaysMissed * PointsOfDay;      // on days without a visit all of them were lost
         state.Lost += (uint)(missed + Math.Max(0, PointsOfDay - (int)(points - Math.Min(points, state.ThisMorning))));
         state.ThisMorning = points;
+    }
+
+    static void Begin(Player player, RunningEvent run, World world)
+    {
+        // The last run's points end with it. Who is new to the bounty keeps what he has won so far.
+        if (player.Bounty.Begins > 0) player.Pay(((int)ItemData.BOUNTYPOINTS, (int)player.Holds(ItemData.BOUNTYPOINTS)));
+        var isPaidFor = player.Bounty.State.IsActive && player.Bounty.Begins > world.Clock.Now;      // by a clock that was ahead
+        player.Bounty.In(run).IsActive = isPaidFor;
     }
 
     /// <summary>An update may have opened it when his day had begun already: the last run's points would count again.</summary>
@@ -102,11 +107,12 @@ sealed class Bounty : Feature
     uint ForSale(Player player, RunningEvent run) => (uint)Math.Clamp(World.Tables.All<JSCRewardorderItemCfg>().Values
         .Where(row => row.activityID == run.Id).Max(static row => row.needintegral) - (long)player.Holds(ItemData.BOUNTYPOINTS), 0, player.Bounty.In(run).Lost);
 
-    /// <summary>The purchase that belongs to the bounty was made, perhaps just before an update closed that.</summary>
+    /// <summary>The purchase that belongs to the bounty was made, perhaps before an update closed the bounty.</summary>
     internal static void Activate(Player player, int activity, World world)
     {
         if (EventCalendar.Then(world.Clock.Now, world).FirstOrDefault(run => run.Type == ActitityType.MoneyReward && run.Id == activity) is not { } run) return;
-        player.Bounty.In(run).IsActive = true;
+        if (player.Bounty.Begins != run.Begins) Begin(player, run, world);
+        player.Bounty.State.IsActive = true;
         var tiers = world.Tables.All<JSCRewardorderItemCfg>().Values.Where(row => row.activityID == activity);
         player.Push(world.Features.OfType<Bounty>().Single().Fill(new Push15873(), player, run));
         player.Push(new Push15874 { rewardList = player.Reward(world,
