@@ -15,6 +15,8 @@ sealed class EventDiary
     /// <summary>By activity, one run after the other.</summary>
     public Dictionary<int, List<DaysOfRun>> Runs { get; set; } = [];
 
+    public bool Knows(int activity) => Runs.GetValueOrDefault(activity) is { Count: > 0 };
+
     /// <summary>The run that had a day.</summary>
     public DaysOfRun? At(int activity, long day) => LastWithin(activity, day, day + 1);
 

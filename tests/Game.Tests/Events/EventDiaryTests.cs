@@ -45,6 +45,19 @@ public class EventDiaryTests
         RunningEvent? Running() => EventCalendar.At(world.Clock.Now, world).FirstOrDefault(run => run.Id == activity);
     }
 
+    [Fact]
+    public void What_comes_once_comes_no_more_when_an_update_moves_it()
+    {
+        const int activity = 5, lasts = 7;
+        using var game = SignedIn.At(level: 60);
+        var world = game.Server.World;
+        Assert.Equal(0u, game.Ask(new Request10003()).code);
+        world.Tables.Find<JSCActivityCfg>(activity)!.lastingStartDays += lasts - 1;
+        var today = world.Clock.Now;
+        int[] days = [.. Enumerable.Range(0, 3 * lasts).Where(day => EventCalendar.At(today + day * GameDay.Length, world).Any(static run => run.Id == activity))];
+        Assert.Equal(Enumerable.Range(0, lasts), days);
+    }
+
     /// <param name="movedBy">Days, by the same update that brings the diary.</param>
     [Theory]
     [InlineData(1, false)]
