@@ -55,7 +55,8 @@ public static class EventCalendar
 
     static RunningEvent? ByTable(JSCActivityCfg row, long now, long openedAt)
     {
-        if (row.enableType is Weekly or Festival && !Opening.IsPossible(now)) return null;      // else it would take the place of the one he is in
+        // The clock has lost its battery: a run by it would take the place of the one he is in.
+        if (row.enableType is Weekly or Festival && now < GameDay.WeekOf(openedAt)) return null;
         long begins, ends;
         switch (row.enableType)
         {

@@ -178,6 +178,14 @@ public sealed class WrongClockTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_has_never_been_right_has_its_weekly_events()
+    {
+        using var world = Start(-20817);
+        Play(world);
+        lock (world.Gate) Assert.Contains(EventCalendar.At(world.Clock.Now, world), static run => run.Row.enableType == 3);
+    }
+
+    [Fact]
     public void A_bounty_that_was_paid_for_stays_active()
     {
         const int ahead = 28;
