@@ -84,8 +84,7 @@ partial class Player
     /// <summary>What counted for him in a ranking that has ended; null as long as it counts on. Unlike <see cref="RecordOf"/> it begins nothing.</summary>
     public uint? FinalIn(RunningEvent run) => KnowsOf(run) ? Events.Records[run.Id].Final : CreatedAt >= run.Ends ? 0 : null;
 
-    /// <summary>Runs that ended when his last day did, or while he was away. By a clock that was put back one is still to come: it may be over once that is
-    /// right.</summary>
+    /// <summary>Runs that ended when his last day did, or while he was away, and those that are still to come because the clock was put back.</summary>
     void EndEvents(World world)
     {
         var now = world.Clock.Now;

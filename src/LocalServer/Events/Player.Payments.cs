@@ -22,6 +22,7 @@ partial class Player
     {
         var now = world.Clock.Now;
         if (!Opening.IsPossible(now)) return;
+        // Those of its own days to come are safe in an event that still runs: it remembers what they have brought.
         var counted = EventCalendar.At(now, world).Where(static run => run.Type is CZFL or CZFL_MYCARD or DoubleRecharge).Select(static run => run.Ends);
         Payments.RemoveAll(it => it.At >= counted.Append(now).Max());
     }

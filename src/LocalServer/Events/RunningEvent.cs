@@ -15,7 +15,4 @@ public sealed record RunningEvent(JSCActivityCfg Row, long Begins, long Ends, lo
 
     /// <summary>No next run of it will begin anew.</summary>
     public bool ComesOnce => Row.enableType == EventCalendar.Ever || Row is { enableType: EventCalendar.SinceOpening, limitDays: 0 };
-
-    /// <summary>0 when it is over within hours.</summary>
-    public int Days => (int)((Ends - Begins) / GameDay.Length);
 }
