@@ -45,7 +45,7 @@ partial class Player
 
     public MissionRecord[] NewsOfTasks(World world)
     {
-        var news = Missions(world).Where(it => toldTasks.GetValueOrDefault(it.missionID) != (it.count, it.state)).ToArray();
+        var news = Missions(world).Where(it => !toldTasks.TryGetValue(it.missionID, out var told) || told != (it.count, it.state)).ToArray();
         foreach (var it in news) toldTasks[it.missionID] = (it.count, it.state);
         return news;
     }

@@ -77,8 +77,11 @@ public sealed class TaskServerTests
         Assert.Equal(MissionRecord.Completed, Task(game, SigningIn)!.state);
     }
 
-    [Fact]
-    public void What_was_done_before_its_place_closed_waits_no_more_the_next_morning()
+    /// <param name="isAway">His new day begins with a payment that is delivered to him.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_done_before_its_place_closed_waits_no_more_the_next_morning(bool isAway)
     {
         const uint arena = 5;
         using var game = Play(level: 60);
@@ -90,7 +93,14 @@ public sealed class TaskServerTests
         });
         MsgTask.Instance.ReqTaskList();
         game.Until(static () => ZORUR.GameDataMgr.taskData.isTaskFnish(arena));
+        if (isAway) JsClient.instance.Disconnect();
         lock (game.Server.World.Gate) game.Server.World.Clock.Advance(TimeSpan.FromDays(1));
+        if (isAway)
+        {
+            Assert.True(new ChannelDesk(game.Server.World).Settle(game.Player.Id, offer: 1, "an order"));
+            game.SignIn();
+            Assert.Equal(0u, game.Ask(new Request10003()).code);
+        }
         Assert.Equal(0u, game.Ask(new Request12101()).code);
         Assert.False(ZORUR.GameDataMgr.taskData.isTaskFnish(arena));
     }
