@@ -38,7 +38,7 @@ sealed class Opening
     /// <returns>The opening in seconds since 1970.</returns>
     public long Since(long now, string folder)
     {
-        if (!IsPossible(now)) return At?.ToUnixTimeSeconds() ?? now;
+        if (!IsPossible(now)) return (At ?? Former(Path.Combine(folder, "opened.txt")))?.ToUnixTimeSeconds() ?? now;
         var today = DateTimeOffset.FromUnixTimeSeconds(now);
         if (At < GameBegan || At > today.AddDays(FarthestAhead)) (At, Day) = (null, 0);
         if (At == null && Day > 0 && Day <= (today - GameBegan).TotalDays + 1) At = today.AddDays(1 - Day);
