@@ -44,7 +44,7 @@ public static class EventCalendar
         if (world.EventDiary.At(row.id, GameDay.NumberOf(moment)) is { } known)
             return new(row, GameDay.BeginOf(known.Begins), GameDay.BeginOf(known.Ends), GameDay.BeginOf(known.Leaves));
         if (ByTable(row, moment, world.OpenedAt) is not { } run) return null;
-        if (run is { ComesOnce: true, HasEnd: true } && world.EventDiary.Knows(row.id)) return null;
+        if (run is { ComesOnce: true, HasEnd: true } && world.EventDiary.Knows(row.id, since: GameDay.NumberOf(world.OpenedAt))) return null;
         if (world.EventDiary.LastWithin(row.id, GameDay.NumberOf(run.Begins), GameDay.NumberOf(run.Leaves)) is not { } former) return run;
         // An update has moved it into one that still ran. It begins when that is over, or not at all if half of it would be gone.
         var free = GameDay.BeginOf(former.Leaves);

@@ -15,7 +15,8 @@ sealed class EventDiary
     /// <summary>By activity, one run after the other.</summary>
     public Dictionary<int, List<DaysOfRun>> Runs { get; set; } = [];
 
-    public bool Knows(int activity) => Runs.GetValueOrDefault(activity) is { Count: > 0 };
+    /// <param name="since">The server's opening: a clock that was behind for a day has had runs before it.</param>
+    public bool Knows(int activity, long since) => Runs.GetValueOrDefault(activity)?.Exists(run => run.Begins >= since) == true;
 
     /// <summary>The run that had a day.</summary>
     public DaysOfRun? At(int activity, long day) => LastWithin(activity, day, day + 1);

@@ -177,10 +177,25 @@ public sealed class WrongClockTests : IDisposable
         lock (world.Gate) Assert.Empty(world.Players.Get(Id).Events.Records[run].Taken);
     }
 
+    [Theory]
+    [InlineData(-5)]
+    [InlineData(-20)]
+    public void What_comes_once_goes_on_after_a_day_by_a_clock_that_was_behind(int behind)
+    {
+        foreach (var day in new[] { 0, 1, 2, 3 + behind, 3 })
+        {
+            using var world = Start(day);
+            Play(world);
+            if (day != 3) continue;
+            string[] running = [.. EventCalendar.At(world.Clock.Now, world).Select(static run => run.Row.name)];
+            Assert.All(["七日登录", "嘉年华"], name => Assert.Contains(name, running));
+        }
+    }
+
     [Fact]
     public void A_clock_that_has_never_been_right_has_its_weekly_events()
     {
-        using var world = Start(-20817);
+        using var world = Start(-20816);
         Play(world);
         lock (world.Gate) Assert.Contains(EventCalendar.At(world.Clock.Now, world), static run => run.Row.enableType == 3);
     }
