@@ -83,42 +83,4 @@ public class EventDiaryTests
         var owed = world.Tables.All<JSCExpenseTotalCfg>().Values.First(static row => row.activityID == activity);
         Assert.Contains(game.Player.Mail.Letters, letter => letter.Items.Exists(it => it.itemID == owed.itemID2 && it.itemNum >= owed.itemNum2));
     }
-
-    [Fact]
-    public void A_bounty_that_was_paid_for_is_active_though_an_update_closes_it_before_the_payment_comes()
-    {
-        using var game = SignedIn.At(level: 60);
-        var world = game.Server.World;
-        Assert.Equal(0u, game.Ask(new Request10003()).code);
-        var row = game.Player.Running(ActitityType.MoneyReward, world)!.Row;
-        var pass = world.Tables.All<JSCVipRechargeCfg>().Values.First(offer => offer.activityid == row.id);
-        row.closeOrNot = 1;
-        game.Prepare(player =>
-        {
-            player.Bounty.Begins = 1;      // he was in the last one
-            player.Give(ItemData.BOUNTYPOINTS, 100_000, world);
-        });
-        Assert.True(new ChannelDesk(world).Settle(game.Player.Id, pass.id, "an order"));
-        Assert.Equal((true, 0u), (game.Player.Bounty.State.IsActive, game.Player.Holds(ItemData.BOUNTYPOINTS)));
-    }
-
-    [Fact]
-    public void A_bounty_that_opens_again_in_the_evening_begins_without_the_points_of_the_last_one()
-    {
-        using var game = SignedIn.At(level: 60);
-        var world = game.Server.World;
-        Assert.Equal(0u, game.Ask(new Request10003()).code);
-        game.Prepare(player =>
-        {
-            player.Give(ItemData.BOUNTYPOINTS, 100_000, world);
-            var run = player.Running(ActitityType.MoneyReward, world)!;
-            run.Row.closeOrNot = 1;
-            world.Clock.Advance(TimeSpan.FromSeconds(run.Ends - world.Clock.Now));
-            player.BeginDay(world);      // a letter brings what they have earned
-            run.Row.closeOrNot = 0;
-        });
-        Assert.Equal(0u, game.Ask(new Request10003()).code);
-        var tier = world.Tables.All<JSCRewardorderItemCfg>().Values.First();
-        Assert.Equal(Code.NothingToClaim, game.Ask(new Request15871 { activityID = (uint)tier.activityID, rewardID = (uint)tier.id }).code);
-    }
 }

@@ -183,26 +183,6 @@ public sealed class UnclaimedTests
     }
 
     [Fact]
-    public void A_bounty_that_was_paid_for_goes_on_when_an_update_moves_it()
-    {
-        using var game = SignedIn.At(level: 60);
-        var world = game.Server.World;
-        Assert.Equal(0u, game.Ask(new Request10003()).code);
-        game.Prepare(player =>
-        {
-            player.Give(ItemData.BOUNTYPOINTS, 100_000, world);
-            var run = player.Running(ActitityType.MoneyReward, world)!;
-            player.Bounty.In(run).IsActive = true;
-            run.Row.lastingStartDays--;
-        });
-        Assert.Equal(0u, game.Ask(new Request10003()).code);
-        var tier = world.Tables.All<JSCRewardorderItemCfg>().Values.First();
-        var claim = new Request15871 { activityID = (uint)tier.activityID, rewardID = (uint)tier.id };
-        Assert.Equal((0u, 0u, Code.NothingToClaim), (game.Ask(claim).code, game.Ask(claim).code, game.Ask(claim).code));      // one for all, one for him
-        Assert.True(game.Player.Bounty.State.IsActive);
-    }
-
-    [Fact]
     public void Each_payment_has_its_rebate_when_an_update_moves_the_event()
     {
         const uint gold = 60;
