@@ -38,11 +38,11 @@ sealed class Opening
     /// <returns>The opening in seconds since 1970.</returns>
     public long Since(long now, string folder)
     {
-        if (!IsPossible(now)) return (At ?? Former(Path.Combine(folder, "opened.txt")))?.ToUnixTimeSeconds() ?? now;
+        if (!IsPossible(now)) return (At ?? Former(folder))?.ToUnixTimeSeconds() ?? now;
         var today = DateTimeOffset.FromUnixTimeSeconds(now);
         if (At < GameBegan || At > today.AddDays(FarthestAhead)) (At, Day) = (null, 0);
         if (At == null && Day > 0 && Day <= (today - GameBegan).TotalDays + 1) At = today.AddDays(1 - Day);
-        At ??= Former(Path.Combine(folder, "opened.txt")) ?? FirstPlayer(folder, now);
+        At ??= Former(folder) ?? FirstPlayer(folder, now);
         if (At is { } known && known.ToUnixTimeSeconds() > now && Day <= 1) At = null;      // opened by a clock that was ahead
         At ??= today;
         if (At > today)
@@ -59,8 +59,9 @@ sealed class Opening
     }
 
     /// <summary>Where earlier versions kept the day.</summary>
-    static DateTimeOffset? Former(string file) =>
-        File.Exists(file) && long.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var seconds)
+    static DateTimeOffset? Former(string folder) =>
+        Path.Combine(folder, "opened.txt") is var file && File.Exists(file)
+            && long.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var seconds)
             ? DateTimeOffset.FromUnixTimeSeconds(seconds) : null;
 
     /// <summary>When the day itself is lost: the server was opened for whoever came first.</summary>
