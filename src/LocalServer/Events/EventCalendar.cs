@@ -12,11 +12,8 @@ public static class EventCalendar
     const int Weekly = 3, Festival = 4, DailyHours = 5;
     static readonly ChineseLunisolarCalendar lunar = new();
 
+    /// <summary>What runs now.</summary>
     public static IEnumerable<RunningEvent> At(long now, World world) => Then(now, world).Where(static run => run.Row.closeOrNot == 0);
-
-    /// <summary>What runs by the tables alone, on a server where nothing has begun yet.</summary>
-    public static IEnumerable<RunningEvent> At(long now, IEnumerable<JSCActivityCfg> rows, long openedAt) =>
-        rows.Where(static row => row.closeOrNot == 0).Select(row => ByTable(row, now, openedAt)).OfType<RunningEvent>();
 
     /// <summary>What ran at a moment, also where the row has been closed since.</summary>
     public static IEnumerable<RunningEvent> Then(long moment, World world) => world.Tables.All<JSCActivityCfg>().Values
@@ -53,7 +50,8 @@ public static class EventCalendar
 
     static RunningEvent Lasting(JSCActivityCfg row, long begins, long lasts) => new(row, begins, begins + lasts, begins + lasts + row.showDays * GameDay.Length);
 
-    static RunningEvent? ByTable(JSCActivityCfg row, long now, long openedAt)
+    /// <summary>As on a server where nothing has begun yet.</summary>
+    internal static RunningEvent? ByTable(JSCActivityCfg row, long now, long openedAt)
     {
         // The clock has lost its battery: a run by it would take the place of the one he is in.
         if (row.enableType is Weekly or Festival && now < GameDay.WeekOf(openedAt)) return null;

@@ -29,7 +29,7 @@ public sealed class EventRowTests : CityTest
                 var now = opened + day * GameDay.Length + 3600;
                 ZAD.TimeMgr.SetServerTime(now);
                 Mirror.CreateRoleTime = (uint)(now - daysSinceCreation * GameDay.Length);
-                var runs = EventCalendar.At(now, rows, opened).ToList();
+                var runs = rows.Where(static row => row.closeOrNot == 0).Select(row => EventCalendar.ByTable(row, now, opened)).OfType<RunningEvent>().ToList();
                 seen.UnionWith(runs.Select(static run => run.Id));
                 Tell(runs);
                 Assert.InRange(ZORUR.GameDataMgr.activityData.Adverts.Count(), 0, MostPagesAtSignIn);
