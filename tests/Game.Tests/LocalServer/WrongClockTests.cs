@@ -134,9 +134,6 @@ public sealed class WrongClockTests : IDisposable
             Assert.Single(world.Players.Get(Id).Mail.Letters, letter => bids ? letter.Title is "竞拍成功" or "竞拍退款" : letter.Title == "联盟首领奖励");
         }
 
-        static uint Ask(World world, Message ask) =>
-            world.Routes.Answer(ServerMessageFactory.RouteOf(ask.GetType()), RecordJson.WriteBytes(ask), world.Players.Get(Id)).Code;
-
         void Date(int minutes)
         {
             foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
@@ -220,18 +217,29 @@ public sealed class WrongClockTests : IDisposable
         using var world = Start(friday + ahead);
         Play(world);
         lock (world.Gate) world.Players.Get(Id).CountPayment(gold, world);
-        Assert.Equal(0u, Claim());
+        var claim = new Request12843 { activityID = 6, goldNum = gold };
+        Assert.Equal(0u, Ask(world, claim));
         world.Clock.Advance(TimeSpan.FromDays(-ahead));
         Play(world);
         world.Clock.Advance(TimeSpan.FromDays(ahead));
         Play(world);
-        Assert.Equal(Code.NothingToClaim, Claim());
+        Assert.Equal(Code.NothingToClaim, Ask(world, claim));
+    }
 
-        uint Claim()
+    [Fact]
+    public void A_rebate_that_was_had_leaves_none_waiting_after_a_day_by_a_clock_that_was_behind()
+    {
+        const int friday = 3, behind = 2, gold = 60;
+        using var world = Start(friday);
+        Play(world);
+        lock (world.Gate) world.Players.Get(Id).CountPayment(gold, world);
+        Assert.Equal(0u, Ask(world, new Request12843 { activityID = 6, goldNum = gold }));
+        foreach (var days in new[] { -behind, behind })
         {
-            var ask = new Request12843 { activityID = 6, goldNum = gold };
-            lock (world.Gate) return world.Routes.Answer(ServerMessageFactory.RouteOf<Request12843>(), RecordJson.WriteBytes(ask), world.Players.Get(Id)).Code;
+            world.Clock.Advance(TimeSpan.FromDays(days));
+            Play(world);
         }
+        Assert.All(RecordJson.Read<Response12841>(Answer(world, new Request12841 { activityID = 6 }).Data).rebateInfo, static it => Assert.Equal(0u, it.num_have));
     }
 
     /// <summary>As every other test does once the day at which they all begin is over.</summary>
@@ -250,6 +258,13 @@ public sealed class WrongClockTests : IDisposable
         Ahead = toNoon + TimeSpan.FromDays(day),
     });
 
+    static uint Ask(World world, Message ask) => Answer(world, ask).Code;
+
+    static (uint Code, byte[] Data) Answer(World world, Message ask)
+    {
+        lock (world.Gate) return world.Routes.Answer(ServerMessageFactory.RouteOf(ask.GetType()), RecordJson.WriteBytes(ask), world.Players.Get(Id));
+    }
+
     static List<(string Ask, uint Code)> Play(World world)
     {
         lock (world.Gate)
@@ -267,7 +282,7 @@ public sealed class WrongClockTests : IDisposable
             Ask(new Request12051 { shopType = 4 });
             return [.. daily.Select(ask => (ask.GetType().Name, Ask(ask)))];
 
-            uint Ask(Message ask) => world.Routes.Answer(ServerMessageFactory.RouteOf(ask.GetType()), RecordJson.WriteBytes(ask), player).Code;
+            uint Ask(Message ask) => WrongClockTests.Ask(world, ask);
         }
     }
 }
